@@ -2,15 +2,15 @@ import { catchError, defer, map, type Observable, switchMap, tap } from 'rxjs';
 import { decodeJwt } from '#/platform/decodeJwt';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { syncServerTime } from '#/platform/serverClock';
-import type { Result, TokenResponse, UserFieldValue } from '../records';
+import type { Result, TokenResponse } from '../records';
 import { ajax, type Headers, RequestError } from '../core/ajax';
 import { orNoResult, post, postRaw, wholePayload } from '../core/calls';
 import { combineUrls } from '../core/combineUrls';
 
-type Field = readonly [name: string, value: string | number | null | undefined];
+export type Field = readonly [name: string, value: string | number | null | undefined];
 type Fields = Record<string, string | number | undefined>;
 
-interface Client {
+export interface Client {
   client_id: string;
   client_secret: string;
   grant_type: string;
@@ -19,20 +19,6 @@ interface Client {
 /** A grant for a user. The fields are sent in the order of the object. */
 export type UserGrant = Client & { scope: string } & Fields;
 export type RefreshGrant = Client & { scope: string; refresh_token: string; acr_values?: string | null };
-
-export interface VantrelGrant extends Client {
-  scope: string;
-  username: string;
-  password: string;
-  loginWithEmail?: boolean;
-  verification_token?: string;
-  acr_values?: string;
-}
-
-export interface Registration {
-  FieldValues?: UserFieldValue[];
-  [field: string]: string | UserFieldValue[] | undefined;
-}
 
 export interface PasswordChange {
   CurrentPassword: string;
@@ -48,7 +34,7 @@ function identityUrl(path: string): string {
 const formText = (fields: readonly Field[]) =>
   fields.map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(value ?? '')}`).join('&');
 
-const postForm = <A>(path: string, fields: readonly Field[], headers?: Headers) =>
+export const postForm = <A>(path: string, fields: readonly Field[], headers?: Headers) =>
   ajax.post<A>(identityUrl(path), formText(fields), {
     'Content-Type': 'application/x-www-form-urlencoded',
     ...headers,
@@ -58,7 +44,7 @@ const postForm = <A>(path: string, fields: readonly Field[], headers?: Headers) 
  * The body authenticates the client. Strict servers refuse a second way of authentication, so the request has no
  * `Authorization` header, and an empty secret isn't sent.
  */
-function requestToken(fields: readonly Field[]) {
+export function requestToken(fields: readonly Field[]) {
   const sentAt = Date.now();
   const sent = fields.filter(([name, value]) => name !== 'client_secret' || value);
   return postForm<TokenResponse>('/connect/token', sent, { Authorization: '' }).pipe(
@@ -77,9 +63,9 @@ const withStatus = <A>(response: Observable<A>): Observable<A> =>
     }),
   );
 
-const optionalField = (...[name, value]: Field): Field[] => (value ? [[name, value]] : []);
+export const optionalField = (...[name, value]: Field): Field[] => (value ? [[name, value]] : []);
 
-const loginCredential = ({ client_secret, client_id, grant_type }: Client) =>
+export const loginCredential = ({ client_secret, client_id, grant_type }: Client) =>
   requestToken(Object.entries({ client_secret, client_id, grant_type }));
 
 /** Gets the token for requests before the sign-in. */
@@ -110,7 +96,7 @@ const withGuestToken =
       }),
     );
 
-export const myAuthApi = {
+export const api = {
   loginUser: (grant: UserGrant) => withStatus(requestToken(Object.entries(grant))),
   refreshToken: ({ client_secret, client_id, grant_type, scope, refresh_token, acr_values }: RefreshGrant) =>
     requestToken([
@@ -140,29 +126,4 @@ export const myAuthApi = {
     ),
   ),
   changeUserPassword: post<PasswordChange, Result>('/api/Accounts/PasswordChange', wholePayload),
-
-  // No screen uses the rest of this list yet.
-  loginCredential,
-  loginVantrelUser: (grant: VantrelGrant) => {
-    const { client_secret, client_id, grant_type, scope, username, password } = grant;
-    return requestToken([
-      ...Object.entries({ client_secret, client_id, grant_type, scope }),
-      [grant.loginWithEmail ? 'username' : 'userNameOrEmailAddress', username],
-      ['password', password],
-      ...optionalField('twoFactorVerificationCode', grant.verification_token),
-      ...optionalField('acr_values', grant.acr_values),
-    ]);
-  },
-  registerUser: (registration: Registration) =>
-    postForm<unknown>(
-      '/account/register',
-      Object.entries(registration).flatMap(([name, value]): Field[] =>
-        Array.isArray(value) ? value.map(({ Code, Value }) => [`Fields[${Code}]`, Value]) : [[name, value]],
-      ),
-    ),
-  impersonateHotel: post<{ HotelId: string | number; RefreshToken: string }, unknown>(
-    '/api/Auth/ImpersonateHotel',
-    ({ HotelId, RefreshToken }) => ({ HotelId, RefreshToken }),
-  ),
-  gsmVerify: post<string, unknown>('/api/Users/Current/GsmVerify', (phoneNumber) => ({ PhoneNumber: phoneNumber })),
 };

@@ -1,16 +1,16 @@
-import type { TokenResponse, UserFieldValue } from '../records';
+import type { TokenResponse } from '../records';
 import type { ActionRecord } from '../core/actions';
 import { on, reducer } from '../core/reducers';
-import { myAuthAction as a } from './actions';
+import { actions as a } from './actions';
 
 // Stores outlive their screens, so the password is removed after a successful sign-in.
-const clearAfterSignIn = on(
+export const clearAfterSignIn = on(
   (password: string | null, { payload }: ActionRecord<TokenResponse | null>) =>
     payload?.access_token ? null : password,
   a.loginUser,
 );
 
-export const myAuthReducer = {
+export const slices = {
   /** Step of the sign-in form: 1 entry, 2 code, 3 new password. */
   activeIndex: reducer<number>(1, a.setActiveIndex),
   phoneNumber: reducer<string | null>(null, a.setPhoneNumber),
@@ -18,10 +18,4 @@ export const myAuthReducer = {
   username: reducer<string | null>(null, a.setUsername),
   password: reducer<string | null>(null, a.setPassword, clearAfterSignIn),
   otpTime: reducer<string>('', a.setOtpTime),
-
-  // No screen uses the rest of this list yet.
-  newPassword: reducer<string | null>(null, a.setNewPassword, clearAfterSignIn),
-  fieldsValue: reducer<UserFieldValue[] | null>(null, a.setFieldsValue),
-  appId: reducer<string | null>('', a.setAcrValueAppId),
-  userUId: reducer<string | null>('', a.setAcrValueUserUId),
 };

@@ -1,6 +1,7 @@
 import type { Id } from '../records';
-import { defineDomain, actionOnly, setter } from '../core/domain';
-import { myCommonApi as api } from './api';
+import { defineDomain, setter } from '../core/domain';
+import { api } from './api';
+import { irregularNames } from './irregularNames';
 
 /** How fast the tenant's server responds. */
 export interface PingResult {
@@ -14,7 +15,7 @@ export interface PingResult {
   results?: { seq: number; time?: number; err?: unknown }[];
 }
 
-const domain = defineDomain(
+export const { consts, actions, epics } = defineDomain(
   'MYCOMMON',
   {
     loadUnits: api.getUnits,
@@ -33,15 +34,8 @@ const domain = defineDomain(
     loadFieldDefinitions: api.getFieldDefinitions,
     setLoggerLog: api.loggerLog,
 
-    // No screen uses the rest of this list yet.
+    // No screen sends the rest yet, but some of the screens' values listen to it.
     loadUserApps: api.getUserApps,
-    loadCurrentMenuItems: actionOnly(),
-    loadParamDefinitions: api.getParamDefinitions,
-    loadBlobAvatars: api.getBlobAvatars,
-    loadVersionInfo: api.getVersionInfo,
-    loadRefferals: api.getRefferals,
-    setRefferals: api.setRefferals,
-    loadCurrentUserRefferalsParties: api.getCurrentUserRefferalsParties,
   },
   {
     setPingRequest: setter<boolean>(),
@@ -50,51 +44,6 @@ const domain = defineDomain(
     // Despite their names, actions that end in `PeriodCode` take the period's id.
     setActiveActivityPeriodCode: setter<Id | null>(),
     setActiveBadgePeriodCode: setter<Id | null>(),
-    setActiveTour: setter<boolean>(),
-
-    // No screen uses the rest of this list yet.
-    setShortId: setter<string | null>(),
-    setClearFormData: setter<boolean>(),
-    setSearchQuery: setter<string>(),
-    setActiveEvaluationPeriodCode: setter<Id | null>(),
-    setActiveScorePeriodCode: setter<Id | null>(),
-    setActiveParamDefinition: setter<unknown>(),
-    setActiveTourDefaultIndex: setter<number>(),
-    setActiveTourSelect: setter<boolean>(),
-    setActiveTourType: setter<string>(),
-    setOrderBy: setter<string | null>(),
-    /** "active", "inactive" or "background" */
-    setDeviceState: setter<string | null>(),
   },
-  // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
-  {
-    constants: {
-      loadParamDefinitions: 'LoadParamDefinition',
-      loadCurrentUserRefferalsParties: 'loadCurrentUserRefferalsParties',
-      loadFieldDefinitions: 'loadFieldDefinitions',
-      setLoggerLog: 'setLoggerLog',
-    },
-    types: {
-      SetActivePeriodId: 'MYCOMMON/LOADSETACTIVEPERIODID',
-      SetActiveTour: 'ADMINCOMMON/SETACTIVETOUR',
-      SetActiveTourDefaultIndex: 'ADMINCOMMON/SETACTIVETOURDEFAULTINDEX',
-      SetActiveTourSelect: 'ADMINCOMMON/SETACTIVETOURSELECT',
-      SetActiveTourType: 'ADMINCOMMON/SETACTIVETOURTYPE',
-      SetRefferals: 'MYCOMMON/SETREFFERAL',
-      loadFieldDefinitions: 'MYCOMMON/LOADFIELDDEFINATIONS',
-    },
-    epicNames: {
-      loadActivityPeriodDefinitions: 'loadActivityPeriodDefinitionsByParam',
-      loadEvaluationPeriodDefinitions: 'loadEvaluationPeriodDefinitionsByParam',
-      loadBadgePeriodDefinitions: 'loadBadgePeriodDefinitionsByParam',
-      loadScorePeriodDefinitions: 'loadScorePeriodDefinitionsByParam',
-      loadParamDefinitions: 'loadParamDefinitionsByParam',
-      loadFieldDefinitions: 'loadFieldDefination',
-      setLoggerLog: 'saveLoggerLog',
-    },
-  },
+  irregularNames,
 );
-
-export const myCommonConst = domain.consts;
-export const myCommonAction = domain.actions;
-export const myCommonEpic = domain.epics;

@@ -2,7 +2,6 @@ import { map } from 'rxjs';
 import type {
   App,
   AuthInfo,
-  Avatar,
   CodeValue,
   FieldDefinition,
   Id,
@@ -13,7 +12,7 @@ import type {
   UserFieldValue,
   VersionInfo,
 } from '../records';
-import { get, getRaw, getList, getPage, emptyBody, post, wholePayload, wrapCall } from '../core/calls';
+import { get, getRaw, getList, post, wholePayload, wrapCall } from '../core/calls';
 import { dedupe } from '../core/dedupe';
 
 export interface Upload {
@@ -29,11 +28,6 @@ export interface LogEntry {
   ReferenceType: string;
 }
 
-interface PageQuery {
-  PageNumber?: number;
-  PageSize?: number;
-}
-
 const upload = post<Upload, string>('/api/Upload', ({ file }) => file, {
   query: 'rt=referenceType!',
   headers: { 'Content-Type': 'multipart/form-data' },
@@ -42,7 +36,7 @@ const upload = post<Upload, string>('/api/Upload', ({ file }) => file, {
 const periodDefinitions = (param: string) => getList<void, PeriodDefinition>(`/api/PeriodDefinitions/Param/${param}`);
 
 // `core/calls.ts` explains the notation of query strings.
-export const myCommonApi = {
+export const api = {
   getUnits: getList<void, Unit>('/api/Units'),
   getCurrentUserApps: getList<void, App>('/api/Users/Current/Apps'),
   getAuthInfo: dedupe(get<void, AuthInfo>('/api/AuthInfo')),
@@ -76,15 +70,5 @@ export const myCommonApi = {
     ),
   ),
   getFieldDefinitions: getList<string, FieldDefinition>('/api/Activities/FieldDefinitions', 'code={}!'),
-
-  // No screen uses the rest of this list yet.
   getUserApps: getList<void, App>('/api/Apps'),
-  getBlobAvatars: getPage<PageQuery | void, Avatar>('/api/Avatars', 'pageNumber=PageNumber pageSize=PageSize'),
-  getParamDefinitions: get<string, unknown>('/api/ParamDefinition/{}'),
-  getRefferals: getList<void, unknown>('/api/Users/Current/Refferals'),
-  setRefferals: post<void, unknown>('/api/Users/Current/Refferals', emptyBody),
-  getCurrentUserRefferalsParties: get<(PageQuery & { Status?: string }) | void, unknown>(
-    '/api/Users/Current/Refferals/Parties',
-    'status=Status pageNumber=PageNumber pageSize=PageSize',
-  ),
 };

@@ -1,6 +1,6 @@
 import { map, of } from 'rxjs';
 import { parseList } from '../core/parseResponse';
-import { del, get, getList, getPage, getRaw, emptyBody, nullAfter, patch, post, asQuery } from '../core/calls';
+import { del, getList, getPage, getRaw, emptyBody, nullAfter, patch, post, asQuery } from '../core/calls';
 import { wholePayload } from '../core/calls';
 import { invalidatesTags, providesTags } from '../core/tags';
 import { withDuplicateCheck } from '../core/withDuplicateCheck';
@@ -80,14 +80,13 @@ export interface CategoryTopicQuery {
 }
 
 // `core/calls.ts` explains the notation of query strings.
-const search = 'query=Query pageNumber=PageNumber pageSize=PageSize';
-const pages = 'pageNumber=PageNumber pageSize=PageSize';
+export const search = 'query=Query pageNumber=PageNumber pageSize=PageSize';
+export const pages = 'pageNumber=PageNumber pageSize=PageSize';
 const feed = `owner! ${pages} query=Query`;
 const memberQuery = 'query=Query pageNumber=PageNumber managedPartyUId=teamUId pageSize=PageSize';
-const messages = `${search} commessageUTypes reporterPartyUId expand`;
+export const messages = `${search} commessageUTypes reporterPartyUId expand`;
 const postsOfTopic = `${pages} orderBy=OrderBy expand=Expand`;
-const postList = `categoryId=CategoryId ${pages} topicUType=TopicUType expand=Expand`;
-const categoryFilter =
+export const categoryFilter =
   'visibilityCode=VisibilityCode categoryStatus=CategoryStatus parentCategoryId=ParentCategoryId topicUType=TopicUType';
 // Here the server expects `CategoryId` and `Statuses` with a capital letter.
 const topicSearch = `${pages} query=Query topicUType=TopicUType CategoryId Statuses subStatuses expand=Expand`;
@@ -101,7 +100,7 @@ const newAnnouncements = getRaw<void, Commessage[] | { response: Commessage[] | 
   '/api/Users/Current/NewAnnouncements',
 );
 
-export const myCommunicationApi = {
+export const api = {
   getCurrentUserLastNewsFeeds: getPage<NewsFeedQuery, Commessage>('/api/Users/Current/NewsFeeds', feed),
   getCurrentUserNotifications: getPage<NotificationQuery | void, Commessage>(
     '/api/Users/Current/Notifications',
@@ -190,77 +189,13 @@ export const myCommunicationApi = {
     getList<Id, LeaderboardEntry>('/api/Topics/{}/ChallengeLeaderboard'),
     'votes',
   ),
-
-  // No screen uses the rest of this list yet.
   getUserTeamLastNewsFeeds: getPage<NewsFeedQuery & { teamUId: string }, Commessage>(
     '/api/Teams/{teamUId}/NewsFeeds',
     feed,
   ),
-  getCurrentUserTips: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Tips', search),
-  getCurrentUserAdvices: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Advices', search),
-  getCurrentUserOpportunity: getPage<SearchQuery | void, Commessage>('/api/Users/Current/Opportunity', search),
   getUserLastMottos: getPage<MemberMessageQuery, Commessage>('/api/Users/{userUId}/Mottos', memberQuery),
   getUserLastAnnouncements: getPage<MemberMessageQuery, Commessage>('/api/Users/{userUId}/Announcements', memberQuery),
-  getAnnouncementDetail: get<Id, Commessage>('/api/Users/Current/Announcements/{}'),
-  getCurrentUserCommessagesFav: getPage<CommessageQuery | void, Commessage>(
-    '/api/Users/Current/Commessages/Favourite',
-    messages,
-  ),
-  getCurrentUserCommessagesOpinion: getPage<CommessageQuery | void, Commessage>(
-    '/api/Users/Current/Commessages/Opinion',
-    `opinionType:LIK ${messages}`,
-  ),
-  getUserOpinionByReferenceKey: getPage<ReferenceQuery & { OpinionType?: string }, unknown>(
-    '/api/Users/Current/Commessages/OpinionByReferenceKey',
-    `${pages} expand=Expand referenceKey=ReferenceKey opinionType=OpinionType`,
-  ),
-  getUserFavoriteByReferenceKey: getPage<ReferenceQuery, Party>(
-    '/api/Users/Current/Commessages/FavouriteByReferenceKey',
-    `${pages} expand=Expand referenceKey=ReferenceKey`,
-  ),
   getDocuments: getPage<string, Commessage>('/api/Commessages/Documents/{}'),
-  deleteCurrentUserCommessage: del<Id, unknown>('/api/Users/Current/Commessages', 'commessageId={}!'),
-  saveCurrentUserCommessage: post<Partial<Commessage>, unknown>('/api/Users/Current/Commessages', wholePayload),
-  saveCommessageRead: post<Id, unknown>('/api/CommessageRead', emptyBody, { query: 'commessageId={}!' }),
-  saveUserOpinion: post<object, unknown>('/api/Commessages/Opinion', wholePayload),
-  saveUserFavorite: post<object, unknown>('/api/Commessages/Favourite', wholePayload),
-  getCurrentUserTrendTopics: getList<void, unknown>('/api/Users/Current/TrendTopics'),
-  getCurrentUserLastTrendTopics: asQuery((pageSize: number | void) =>
-    getList<void, unknown>(`/api/Users/Current/TrendTopics?pageSize=${pageSize || 5}`)(),
-  ),
-  saveApplicationFeedback: post<object, unknown>('/api/Users/Current/ApplicationFeedback', wholePayload),
-  getCurrentUserPostsByReporter: getPage<SearchQuery & { reporterPartyUId: string }, Post>(
-    '/api/Users/Current/Posts/{reporterPartyUId}',
-    search,
-  ),
-  getPostsComments: getPage<SearchQuery & { postId: Id; relatedCommentId?: Id }, unknown>(
-    '/api/Comments',
-    `postId relatedCommentId ${search}`,
-  ),
-  saveCurrentUserPost: post<Partial<Post>, unknown>('/api/Commessages/Posts', wholePayload),
-  saveCurrentUserRePost: post<{ postId: Id; reporterPartyUId: string; reporterType: string }, unknown>(
-    '/api/Commessages/Posts/{postId}/Repost',
-    emptyBody,
-    { query: 'reporterPartyUId! reporterType!' },
-  ),
   getFavoritePostsByTopic: getPage<TopicPostQuery, Post>('/api/Users/Current/Posts/{TopicId}/Favourite', postsOfTopic),
-  getLastPosts: getPage<PostListQuery | void, Post>('/api/Posts/Last', postList),
-  getPopularPosts: getPage<PostListQuery | void, Post>('/api/Posts/Popular', postList),
-  getFriendPosts: getPage<PostListQuery | void, Post>('/api/Posts/Friends', postList),
-  deletePost: del<string, unknown>('/api/Posts', 'postUId={}!'),
-  complainPost: post<object, unknown>('/api/PostFeedBacks/Request', wholePayload),
-  getTopicsByCategory: getPage<CategoryTopicQuery & { Statuses?: string }, Topic>(
-    '/api/Categories/{CategoryId}/Topics',
-    `${pages} statuses=Statuses expand=Expand`,
-  ),
-  getUserTopicsByCategory: getPage<CategoryTopicQuery, Topic>(
-    '/api/Users/Current/Categories/{CategoryId}/Topics',
-    `${pages} expand=Expand`,
-  ),
-  getUserTicketTopics: getPage<Omit<TopicQuery, 'Statuses'> | void, Topic>(
-    '/api/Users/Current/Topics/Ticket',
-    `${pages} topicUType=TopicUType expand=Expand`,
-  ),
   getLastTopics: getPage<TopicSearchQuery | void, Topic>('/api/Topics/Last', topicSearch),
-  getCurrentUserCategories: getList<CategoryQuery | void, Category>('/api/Users/Current/Categories', categoryFilter),
 };

@@ -1,8 +1,8 @@
 import type { Form, FormAnswer, FormAnswerResult, Id } from '../records';
 import { defineDomain, setter } from '../core/domain';
-import { myFormApi as api } from './api';
+import { api } from './api';
 
-const domain = defineDomain(
+export const { consts, actions, epics } = defineDomain(
   'MYFORM',
   {
     requestDuel: api.requestDuel,
@@ -12,9 +12,6 @@ const domain = defineDomain(
     cancelPool: api.cancelPool,
     loadDuelRequests: api.getDuelRequests,
     loadDuelConversationTemplates: api.getDuelConversationTemplates,
-
-    // No screen uses the rest of this list yet.
-    sendReadyDuel: api.sendReadyDuel,
   },
   // For the duel connection and the running quiz.
   {
@@ -27,12 +24,5 @@ const domain = defineDomain(
     setLeaveDuel: setter<Id | null>(),
     /** Seconds until the disconnected rival must be back. */
     setRivalTimer: setter<number | null>(),
-
-    // No screen uses the rest of this list yet.
-    formCompleteFail: setter<void>(),
   },
 );
-
-export const myFormConst = domain.consts;
-export const myFormAction = domain.actions;
-export const myFormEpic = domain.epics;

@@ -1,6 +1,6 @@
 import { map } from 'rxjs';
 import type { ConversationTemplate, DuelInvitation, Id, Result } from '../records';
-import { wrapCall, del, getList, getRaw, patch, post, wholePayload } from '../core/calls';
+import { wrapCall, del, getList, patch, post, wholePayload } from '../core/calls';
 import { invalidatesTags, providesTags } from '../core/tags';
 
 export interface DuelRequest {
@@ -28,7 +28,7 @@ const getSortedDuelRequests = wrapCall<void, DuelInvitation[]>(getDuelRequests, 
 );
 
 // `core/calls.ts` explains the notation of query strings.
-export const myFormApi = {
+export const api = {
   requestDuel: invalidatesTags(post<DuelRequest, Result>('/api/Duel/Requests', wholePayload), 'duels'),
   acceptDuel: invalidatesTags(
     patch<Rival, Result>('/api/Duel/Requests', undefined, { query: 'partyUId=PartyUId!' }),
@@ -45,7 +45,4 @@ export const myFormApi = {
     '/api/Duel/ConversationTemplates',
     'formDefinitionId={}!',
   ),
-
-  // No screen uses the rest of this list yet.
-  sendReadyDuel: getRaw<Id, unknown>('/api/Users/Current/Duel/Ready', 'formId={}!'),
 };

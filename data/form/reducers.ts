@@ -1,8 +1,8 @@
 import type { ConversationTemplate, DuelInvitation } from '../records';
 import { reducer } from '../core/reducers';
-import { myFormAction as a } from './actions';
+import { actions as a } from './actions';
 
-export const myFormReducer = {
+export const slices = {
   rivalTimer: reducer<number | null>(null, a.setRivalTimer),
   duelRequests: reducer<DuelInvitation[] | null>(null, a.loadDuelRequests),
   duelConversationTemplates: reducer<ConversationTemplate[] | null>(null, a.loadDuelConversationTemplates),

@@ -1,11 +1,11 @@
 import type { Call } from '../core/calls';
-import { get, getList, asQuery } from '../core/calls';
-import { defineDomain, actionOnly, setter } from '../core/domain';
+import { getList, asQuery } from '../core/calls';
+import { defineDomain } from '../core/domain';
 import { providesTags } from '../core/tags';
 import { reducer } from '../core/reducers';
-import type { Evaluation, EvaluationDashboardItem, Id, LeaderboardEntry } from '../records';
-import type { PerformanceEvaluation, TrendPoint } from '../records';
-import { actions as transactionActions } from './transactions';
+import type { Evaluation, EvaluationDashboardItem, Id, LeaderboardEntry, PerformanceEvaluation } from '../records';
+import type { TrendPoint } from '../records';
+import { evaluationNames } from './irregularNames';
 
 interface UserQuery {
   userUId: string;
@@ -24,7 +24,7 @@ interface EvaluationLeaderboardQuery {
   orderType?: string | null;
   partyType?: string;
 }
-interface ActivityTrendQuery {
+export interface ActivityTrendQuery {
   activityUId: string;
   periodCode: Id;
   periodCount?: number;
@@ -38,16 +38,16 @@ interface TeamTrendQuery extends TopActivityTrendQuery {
   /** Only the teams' leaders. */
   justTeamLeader?: boolean;
 }
-interface ActivityLeaderboardQuery {
+export interface ActivityLeaderboardQuery {
   activityUId: string;
   periodCode: Id;
   includeManager?: boolean;
 }
 
 // `core/calls.ts` explains the notation of query strings.
-const trend = 'periodId=periodCode! periodCount';
+export const trend = 'periodId=periodCode! periodCount';
 const topTrend = `topActivityCount! ${trend}`;
-const leaderboard = 'periodValue=periodCode! includeManager';
+export const leaderboard = 'periodValue=periodCode! includeManager';
 
 const evaluationLeaderboard = getList<EvaluationLeaderboardQuery, LeaderboardEntry>(
   '/api/Users/{userUId}/Evaluations/{evaluationUId}/Leaderboard',
@@ -116,18 +116,6 @@ export const api = {
     '/api/Users/{userUId}/Activities/{activityUId}/Leaderboard',
     'periodValue=periodCode! managedPartyUId includeManager',
   ),
-
-  // No screen uses the rest of this list yet.
-  getCurrentUserEvaluationsParamName: getList<string, Evaluation>('/api/Users/Current/Evaluations/{}'),
-  getCurrentUserEvaluationCancellationRate: get<void, unknown>('/api/Users/Current/Evaluations/CancellationRate'),
-  getCurrentUserActivityPartiesTrend: getList<ActivityTrendQuery, TrendPoint>(
-    '/api/Users/Current/ActivityParties/{activityUId}/Trend',
-    trend,
-  ),
-  getCurrentUserActivityPartiesLeaderboard: getList<ActivityLeaderboardQuery, LeaderboardEntry>(
-    '/api/Users/Current/ActivityParties/{activityUId}/Leaderboard',
-    leaderboard,
-  ),
   getTeammateUserActivityTypeTrend: getList<TopActivityTrendQuery & UserQuery, TrendPoint>(
     '/api/Teammates/{userUId}/Activities/{activityUId}/Trend',
     topTrend,
@@ -151,36 +139,13 @@ export const { consts, actions, epics } = defineDomain(
     loadManagerActivityTeamTrend: api.getManagerActivityTeamTrend,
     loadCurrentUserActivityTypeLeaderboard: api.getCurrentUserActivityTypeLeaderboard,
     loadUserActivityTypeLeaderboard: api.getUserActivityTypeLeaderboard,
-
-    // No screen uses the rest of this list yet.
-    /** Loads evaluations by their name. `loadCurrentUserParamEvaluations` loads those of the chart. */
-    loadCurrentUserEvaluationsParam: api.getCurrentUserEvaluationsParamName,
-    loadCurrentUserEvaluationCancellationRate: api.getCurrentUserEvaluationCancellationRate,
-    loadCurrentUserActivityPartiesTrend: api.getCurrentUserActivityPartiesTrend,
-    loadTeammateUserActivityTypeTrend: api.getTeammateUserActivityTypeTrend,
-    loadCurrentUserActivityPartiesLeaderboard: api.getCurrentUserActivityPartiesLeaderboard,
-    loadTeammateUserActivityTypeLeaderboard: actionOnly<ActivityLeaderboardQuery & UserQuery, LeaderboardEntry[]>(),
   },
-  {
-    // No screen uses these yet.
-    setActiveParamEvaluationTypeId: setter<Id | null>(),
-    setActiveParamEvaluationUId: setter<string | null>(),
-  },
-  // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
-  {
-    constants: { loadCurrentUserEvaluationCancellationRate: 'LoadCurrentUserEvaluationCancellationRates' },
-    types: {
-      LoadCurrentUserEvaluations: 'MYMECHANIC/LOADCURRRENTUSEREVALUATIONS',
-      LoadCurrentUserEvaluationDashboard: 'MYMECHANIC/LOADCURRRENTUSEREVALUATIONDASHBOARD',
-      LoadCurrentUserEvaluationCancellationRates: 'MYMECHANIC/LOADCURRRENTUSEREVALUATIONCANCELLATIONRATES',
-      LoadCurrentUserEvaluationHistory: 'MYMECHANIC/LOADCURRRENTUSEREVALUATIONHISTORY',
-    },
-  },
+  {},
+  evaluationNames,
 );
 
 const a = actions;
 type Evaluations = Evaluation[] | null;
-type Trend = TrendPoint[] | null;
 
 export const slices = {
   userEvaluations: reducer<PerformanceEvaluation[] | null>(null, a.loadCurrentUserEvaluations, a.loadUserEvaluations),
@@ -190,34 +155,4 @@ export const slices = {
     a.loadUserEvaluationDashboard,
   ),
   evaluationHistory: reducer<Evaluations>(null, a.loadCurrentUserEvaluationHistory),
-
-  // No screen uses the rest of this list yet.
-  userEvaluationsParam: reducer<Evaluations>(null, a.loadCurrentUserEvaluationsParam),
-  evaluationCancallationRate: reducer<unknown>(null, a.loadCurrentUserEvaluationCancellationRate),
-  activeEvaluationTypeId: reducer<Id | null>(null, a.setActiveParamEvaluationTypeId),
-  activeEvaluationUId: reducer<string | null>(null, a.setActiveParamEvaluationUId),
-  userActivityTeamTrend: reducer<Trend>(null, a.loadManagerActivityTeamTrend),
-  // Activities, evaluations and scores share one chart and one ranking, so each response replaces the last one.
-  userActivityTypeTrend: reducer<Trend>(
-    [],
-    a.loadCurrentUserActivityPartiesTrend,
-    a.loadCurrentUserActivityTypeTrend,
-    a.loadTeammateUserActivityTypeTrend,
-    a.loadUserActivityTypeTrend,
-    a.loadCurrentUserEvaluationTrend,
-    a.loadUserEvaluationTrend,
-    transactionActions.loadCurrentUserScoreTypeTrend,
-    transactionActions.loadUserScoreTypeTrend,
-    a.loadManagerActivityTeamTrend,
-  ),
-  userActivityTypeLeaderboard: reducer<LeaderboardEntry[] | null>(
-    [],
-    a.loadCurrentUserActivityPartiesLeaderboard,
-    a.loadCurrentUserActivityTypeLeaderboard,
-    a.loadTeammateUserActivityTypeLeaderboard,
-    a.loadUserActivityTypeLeaderboard,
-    a.loadCurrentUserEvaluationLeaderboard,
-    transactionActions.loadTeamLeaderboard,
-  ),
-  paramEvaluations: reducer<Evaluations>(null, a.loadCurrentUserParamEvaluations),
 };

@@ -5,10 +5,10 @@ import { invalidatesTags, providesTags } from '../core/tags';
 import { withDuplicateCheck } from '../core/withDuplicateCheck';
 import { isSameId } from '../core/isSameId';
 import { handle_successPaged, on, reducer } from '../core/reducers';
-import type { AnswerCount, Chapter, CorrectionRatio, Customer, DuelCompetitionStat } from '../records';
-import type { DuelInvitation, DuelStatistics, FormDefinition, FormPartyStat } from '../records';
-import type { FormStatSummary, Id, League, MostValuablePartyGroup, PagedResult, Party } from '../records';
-import type { RemainingDuelInfo, Result, Story } from '../records';
+import type { AnswerCount, Chapter, CorrectionRatio, Customer, DuelCompetitionStat, DuelInvitation } from '../records';
+import type { DuelStatistics, FormDefinition, FormStatSummary, Id, League, MostValuablePartyGroup } from '../records';
+import type { PagedResult, Party, RemainingDuelInfo, Result, Story } from '../records';
+import { formStatisticsNames } from './irregularNames';
 import { orEmpty } from './orEmpty';
 
 interface Search {
@@ -19,7 +19,7 @@ interface Search {
 // `core/calls.ts` explains the notation of query strings.
 const searchQuery = 'pageNumber=PageNumber pageSize=PageSize query=Query';
 
-interface TeammateQuery {
+export interface TeammateQuery {
   UserUId: string;
 }
 type QuestionTypeQuery = TeammateQuery & { questionUType: string };
@@ -81,20 +81,6 @@ export const api = {
   getUserCurrentLeague: orEmpty(
     getList<{ id: Id; usePreview?: boolean }, League>('/api/Users/Current/League/{id}/Leaderboard', 'usePreview'),
   ),
-
-  // No screen uses the rest of this list yet.
-  getDuelInvitations: providesTags(getList<void, DuelInvitation>('/api/Duel/Invitations'), 'duels'),
-  createDuelForm: post<object, Result>('/api/Duel/Invitations', wholePayload),
-  joinDuelPool: post<object, Result<FormPartyStat[]>>('/api/Duel/Pools/Join', wholePayload),
-  getCurrentUserFormStatSummaries: getList<{ FormUType?: string } | void, FormStatSummary>(
-    '/api/Users/Current/FormStatSummary',
-    'formUType=FormUType',
-  ),
-  getCurrentUserLevelFormStatAverage: get<Id, unknown>('/api/Users/Current/AverageLevelFormStat', 'scoreTypeId={}!'),
-  getTeammateUserFormStatSummaries: getList<TeammateQuery & { FormUType?: string }, FormStatSummary>(
-    '/api/Teammates/{UserUId}/FormStatSummary',
-    'formUType=FormUType',
-  ),
   getTeammateUserDailyQuizStatSummaries: getList<TeammateQuery, FormStatSummary>(
     '/api/Teammates/{UserUId}/FormStatSummary',
     'formUType:DLYQ',
@@ -107,11 +93,6 @@ export const api = {
   getTeammateUserAnswerSummaries: get<QuestionTypeQuery, AnswerCount>(
     '/api/Teammates/{UserUId}/AnswerCount',
     'questionUType!',
-  ),
-  getCurrentUserChapterSummaries: get<Id, unknown>('/api/Users/Current/Chapters/CompletionStats', 'storyId={}!'),
-  getTeammateUserChapterSummaries: get<TeammateQuery & { storyId: Id }, unknown>(
-    '/api/Teammates/{UserUId}/Chapters/CompletionStats',
-    'storyId!',
   ),
 };
 
@@ -133,37 +114,18 @@ const domain = defineDomain(
     loadCustomers: api.getCustomers,
     saveCustomer: api.saveCustomer,
     loadUserCurrentLeague: api.getUserCurrentLeague,
-    loadDuelRequests: api.getDuelRequests,
     loadCurrentUserDailyQuizStatSummaries: api.getCurrentUserDailyQuizStatSummaries,
 
-    // No screen uses the rest of this list yet.
-    loadDuelInvitations: api.getDuelInvitations,
-    createDuelForm: api.createDuelForm,
-    joinDuelPool: api.joinDuelPool,
-    loadCurrentUserFormStatSummaries: api.getCurrentUserFormStatSummaries,
-    loadTeammateUserFormStatSummaries: api.getTeammateUserFormStatSummaries,
+    // No screen sends the rest yet, but some of the screens' values listen to it.
     loadTeammateUserDuelStatSummaries: api.getTeammateUserDuelStatSummaries,
-    loadCurrentUserLevelFormStatAverage: api.getCurrentUserLevelFormStatAverage,
     loadTeammateUserDailyQuizStatSummaries: api.getTeammateUserDailyQuizStatSummaries,
     loadTeammateUserAnswerSummaries: api.getTeammateUserAnswerSummaries,
     loadTeammateUserCorrectionRatio: api.getTeammateUserCorrectionRatio,
-    loadCurrentUserChapterSummaries: api.getCurrentUserChapterSummaries,
-    loadTeammateUserChapterSummaries: api.getTeammateUserChapterSummaries,
   },
   {
     setActiveStoryId: setter<Id | null>(),
-
-    // No screen uses the rest of this list yet.
-    setActiveChapterId: setter<Id | null>(),
   },
-  // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
-  {
-    constants: {
-      loadTeammateUserDailyQuizStatSummaries: 'loadTeammateUserDailyQuizStatSummaries',
-      loadMostValuableParties: 'loadMostValuableParties',
-    },
-    types: { LoadFormDefinitionDuels: 'MYMECHANCIC/LOADFORMDEFINITIONDUELS' },
-  },
+  formStatisticsNames,
 );
 export const { consts, actions, epics } = domain;
 
@@ -193,21 +155,9 @@ export const slices = {
   mostValuableParties: reducer<PagedResult<MostValuablePartyGroup> | null>(null, a.loadMostValuableParties),
   customers: reducer<PagedResult<Customer> | null>(null, on(handle_successPaged, a.loadCustomers)),
   league: reducer<League[] | null>(null, a.loadUserCurrentLeague),
-  duelRequests: reducer<DuelInvitation[] | null>(null, a.loadDuelRequests),
   userDailyQuizStatSum: reducer<FormStatSummary[] | null>(
     null,
     a.loadCurrentUserDailyQuizStatSummaries,
     a.loadTeammateUserDailyQuizStatSummaries,
   ),
-
-  // No screen uses the rest of this list yet.
-  duelInvitations: reducer<DuelInvitation[] | null>(null, a.loadDuelInvitations),
-  userFormStatSum: reducer<FormStatSummary[] | null>(
-    null,
-    a.loadCurrentUserFormStatSummaries,
-    a.loadTeammateUserFormStatSummaries,
-  ),
-  activeChapterId: reducer<Id | null>(null, a.setActiveChapterId),
-  userAverageLevelFormStat: reducer<unknown>(null, a.loadCurrentUserLevelFormStatAverage),
-  chapterSummary: reducer<unknown>(null, a.loadCurrentUserChapterSummaries, a.loadTeammateUserChapterSummaries),
 };

@@ -1,15 +1,14 @@
 import { withOptions, get, getList, getOrNull, getPage, post, asQuery, wholePayload } from '../core/calls';
 import { defineDomain, setter } from '../core/domain';
 import { invalidatesTags, invalidatesTagsWhen, providesTags } from '../core/tags';
-import { onKeyed, reducer } from '../core/reducers';
-import { myFormAction } from '../form/actions';
+import { reducer } from '../core/reducers';
+import { myFormAction } from '../form';
 import { IFormPartyStatStatus, IFormUType } from '../form/typeCodes';
 import type { DateTimeText, Form, FormAggregate, FormAnswer, FormAnswerResult, FormGroup } from '../records';
-import type { FormJoinRequest, FormLifelineUsage, FormPartyStat, FormPrizeScore } from '../records';
-import type { FormQuestion, FormQuestionPrizePartyStat, GroupedPageEntry, Id } from '../records';
-import type { LeaderboardEntry, LifelineUseRequest, PagedResult, QuestionUserAnswer } from '../records';
-import type { Result, SurveyStatistic } from '../records';
-import { handle_successForms } from './handlers';
+import type { FormJoinRequest, FormLifelineUsage, FormPartyStat, FormPrizeScore, FormQuestion } from '../records';
+import type { FormQuestionPrizePartyStat, Id, LeaderboardEntry, LifelineUseRequest, PagedResult } from '../records';
+import type { QuestionUserAnswer, Result } from '../records';
+import { formNames } from './irregularNames';
 
 interface FormsQuery {
   formUType: string;
@@ -26,14 +25,6 @@ interface FormsQuery {
   orderBy?: string;
 }
 
-interface SurveyQuery {
-  FormId: Id;
-  QuestionId?: Id;
-  Expand?: string;
-}
-// `core/calls.ts` explains the notation of query strings.
-const surveyQuery = 'questionId=QuestionId expand=Expand';
-
 interface PeriodQuery {
   beginTime: DateTimeText;
   endTime: DateTimeText;
@@ -42,7 +33,8 @@ interface UserQuery {
   UserUId: string;
 }
 /** The initial value is an empty array, so every field may be missing. */
-type PrizeScores = Partial<PagedResult<FormPrizeScore>>;
+export type PrizeScores = Partial<PagedResult<FormPrizeScore>>;
+// `core/calls.ts` explains the notation of query strings.
 const periodQuery = 'beginTime! endTime!';
 
 const getForms = getPage<FormsQuery | undefined, Form>(
@@ -117,15 +109,6 @@ export const api = {
     '/api/Users/{UserUId}/Forms/PrizeScores',
     `${periodQuery} formUType`,
   ),
-
-  // No screen uses the rest of this list yet.
-  getFormGroups: getList<string, FormGroup>('/api/FormGroups', 'formUType={}!'),
-  getCurrentUserLastForm: get<Id, Form>('/api/Users/Current/FormDefinitions/{}/LastForm'),
-  getSurveyStatistics: getList<SurveyQuery, SurveyStatistic>('/api/Forms/{FormId}/SurveyStatistics', surveyQuery),
-  getCurrentUserSurveyStatistics: getList<SurveyQuery, SurveyStatistic>(
-    '/api/Users/Current/Forms/{FormId}/SurveyStatistics',
-    surveyQuery,
-  ),
 };
 
 type RunState = { currentInfo?: { formDetail?: Form | null } } | null;
@@ -156,12 +139,6 @@ const domain = defineDomain(
     loadUserFormsAggregated: api.getUserFormsAggregated,
     loadCurrentUserFormsPrizeScores: api.getCurrentUserFormsPrizeScores,
     loadUserFormsPrizeScores: api.getUserFormsPrizeScores,
-
-    // No screen uses the rest of this list yet.
-    loadFormGroups: api.getFormGroups,
-    loadSurveyStatistics: api.getSurveyStatistics,
-    loadCurrentUserSurveyStatistics: api.getCurrentUserSurveyStatistics,
-    loadCurrentUserLastForm: api.getCurrentUserLastForm,
   },
   {
     setFormStatus: setter<string | null>(),
@@ -178,32 +155,8 @@ const domain = defineDomain(
     setSequenceAnswerCount: setter<number>(),
     setActiveFormPartyStats: setter<FormPartyStat[] | null>(),
     setQuestionUsers: setter<QuestionUserAnswer[]>(),
-
-    // No screen uses the rest of this list yet.
-    setActiveFormId: setter<Id | null>(),
-    setUsableLifelines: setter<Record<string, number> | null>(),
-    setShowDailyForms: setter<boolean>(),
-    setRejoinForm: setter<boolean>(),
-    setActiveQuestionId: setter<Id | null>(),
-    setActiveQuestionOptionIds: setter<Id[]>(),
-    setUserAnswer: setter<QuestionUserAnswer | null>(),
   },
-  // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
-  {
-    constants: {
-      loadFormGroups: 'loadFormGroups',
-      loadCurrentUserFormGroups: 'loadCurrentUserFormGroups',
-      loadFormQuestions: 'loadFormQuestions',
-      setCorrectAnswerIds: 'SetCorrectAnswerId',
-    },
-    epicNames: {
-      answerQuestion: 'answerFormQuestion',
-      loadCurrentUserFormsAggregated: 'loadCurrentUserFormAggregated',
-      loadUserFormsAggregated: 'loadUserFormAggregated',
-      loadCurrentUserFormsPrizeScores: 'loadCurrentUserFormPrizeScores',
-      loadUserFormsPrizeScores: 'loadUserFormPrizeScores',
-    },
-  },
+  formNames,
 );
 export const { consts, actions } = domain;
 
@@ -229,31 +182,4 @@ export const slices = {
   activeQuestionPrizes: reducer<FormQuestionPrizePartyStat[] | null>(null, a.setActiveFormQuestionPrizes),
   sequenceAnswerCount: reducer(0, a.setSequenceAnswerCount),
   userFormsAggregated: reducer<FormAggregate[] | null>([], a.loadCurrentUserFormsAggregated, a.loadUserFormsAggregated),
-
-  // No screen uses the rest of this list yet.
-  surveyStatistics: reducer<SurveyStatistic[] | null>(null, a.loadSurveyStatistics),
-  surveyStatisticsCurrentUser: reducer<SurveyStatistic[] | null>(null, a.loadCurrentUserSurveyStatistics),
-  formsPageInfo: reducer<PagedResult<Form> | null>(null, a.loadCurrentUserForms),
-  userFormGroups: reducer<FormGroup[] | null>(null, a.loadCurrentUserFormGroups),
-  formQuestions: reducer<FormQuestion[] | null>(null, a.loadFormQuestions, a.setFormQuestions),
-  showDailyForms: reducer(false, a.setShowDailyForms),
-  activeFormId: reducer<Id | null>(null, a.setActiveFormId),
-  activeQuestionId: reducer<Id | null>(null, a.setActiveQuestionId),
-  activeQuestionOptionIds: reducer<Id[]>([], a.setActiveQuestionOptionIds),
-  /** How often each kind of lifeline may still be used. */
-  usableLifelines: reducer<Record<string, number> | null>(null, a.setUsableLifelines),
-  rejoinForm: reducer(false, a.setRejoinForm),
-  userForms: reducer<GroupedPageEntry<Form>[] | null>(
-    [],
-    onKeyed(handle_successForms, a.loadCurrentUserForms, a.loadCurrentUserFormGroups),
-  ),
-  lastForm: reducer<Form | null>(null, a.loadLastForm, a.loadCurrentUserLastForm),
-  formGroups: reducer<FormGroup[] | null>(null, a.loadFormGroups),
-  activeQuestionIndex: reducer(-1, a.setActiveQuestionIndex),
-  formPartyStats: reducer<FormPartyStat[] | null>(null, a.loadFormPartyStats),
-  userFormsPrizeScores: reducer<PrizeScores | null>(
-    [] as PrizeScores,
-    a.loadCurrentUserFormsPrizeScores,
-    a.loadUserFormsPrizeScores,
-  ),
 };

@@ -7,6 +7,7 @@ import * as kudos from './kudos';
 import * as missions from './missions';
 import * as rewards from './rewards';
 import * as transactions from './transactions';
+import * as unused from './unused';
 
 export const { MissionMechanism, MissionNodeUType, MissionStatus, MissionTaskUType, MissionUType } = mechanicCodes;
 
@@ -24,6 +25,7 @@ export const myMechanicConst = {
   ...activities.consts,
   ...evaluations.consts,
   ...kudos.consts,
+  ...unused.consts,
 };
 export const myMechanicAction = {
   ...missions.actions,
@@ -34,6 +36,7 @@ export const myMechanicAction = {
   ...activities.actions,
   ...evaluations.actions,
   ...kudos.actions,
+  ...unused.actions,
 };
 export const myMechanicApi = {
   ...missions.api,
@@ -44,6 +47,7 @@ export const myMechanicApi = {
   ...activities.api,
   ...evaluations.api,
   ...kudos.api,
+  ...unused.api,
 };
 export const myMechanicEpic = {
   ...missions.epics,
@@ -54,6 +58,7 @@ export const myMechanicEpic = {
   ...activities.epics,
   ...evaluations.epics,
   ...kudos.epics,
+  ...unused.epics,
 };
 export const myMechanicReducer = {
   ...missions.slices,
@@ -64,4 +69,5 @@ export const myMechanicReducer = {
   ...activities.slices,
   ...evaluations.slices,
   ...kudos.slices,
+  ...unused.slices,
 };

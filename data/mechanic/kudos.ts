@@ -1,13 +1,13 @@
 import { map } from 'rxjs';
 import { getList, getPage, post, asQuery, wholePayload } from '../core/calls';
-import { defineDomain, actionOnly } from '../core/domain';
+import { defineDomain } from '../core/domain';
 import { invalidatesTags, providesTags } from '../core/tags';
 import { withDuplicateCheck } from '../core/withDuplicateCheck';
 import { isSameId } from '../core/isSameId';
 import { on, reducer } from '../core/reducers';
 import { tokenClaims } from '../core/tokenClaims';
-import type { DateTimeText, KudosCondition, KudosPerformance, LeaderboardEntry, PagedResult } from '../records';
-import type { Party, Result, RewardDefinition, UserReward } from '../records';
+import type { DateTimeText, KudosCondition, KudosPerformance, LeaderboardEntry, PagedResult, Party } from '../records';
+import type { Result, RewardDefinition, UserReward } from '../records';
 import { handle_successKudos } from './handlers';
 
 interface KudosQuery {
@@ -92,9 +92,6 @@ export const { consts, actions, epics } = defineDomain(
     /** Loads the kudos of all users. */
     loadUserLastKudos: api.getKudosAllUsersLast,
     loadCurrentUserLastKudos: api.getKudosUsersLast,
-
-    // No screen uses the rest of this list yet.
-    loadRecognitionRankingList: actionOnly<unknown, unknown[]>(),
   },
   {},
 );
@@ -110,8 +107,4 @@ export const slices = {
   kudosAllUsersLast: reducer<KudosPage>(null, on(handle_successKudos, a.loadUserLastKudos)),
   kudosLeaderboard: reducer<LeaderboardEntry[] | null>(null, a.loadKudosLeaderboard),
   kudosConditions: reducer<KudosCondition[] | null>(null, a.loadKudosConditions),
-
-  // No screen uses the rest of this list yet.
-  saveKudosResult: reducer<Result | null>(null, a.saveKudosShare),
-  recognitionRankingList: reducer<unknown[] | null>(null, a.loadRecognitionRankingList),
 };

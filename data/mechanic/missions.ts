@@ -1,16 +1,13 @@
-import { of } from 'rxjs';
-import { settings } from '#/config/settings';
 import { withOptions, get, getOrNull, getList, getPage } from '../core/calls';
-import { defineDomain, actionOnly, setter } from '../core/domain';
+import { defineDomain, setter } from '../core/domain';
 import { providesTags } from '../core/tags';
-import { onKeyed, reducer } from '../core/reducers';
-import { myOrganizationAction } from '../organization/actions';
-import type { BusinessGoalPeriod, GroupedPageEntry, Id, LeaderboardEntry, Mission } from '../records';
-import type { MissionBehaviour, MissionGroup, PagedResult } from '../records';
-import { handle_successMissions } from './handlers';
+import { reducer } from '../core/reducers';
+import { myOrganizationAction } from '../organization';
+import type { Id, LeaderboardEntry, Mission, MissionBehaviour, MissionGroup } from '../records';
+import { missionNames } from './irregularNames';
 import { orEmpty } from './orEmpty';
 
-interface MissionsQuery {
+export interface MissionsQuery {
   groupId?: Id | null;
   /** Codes joined by commas. */
   statuses?: string | null;
@@ -19,7 +16,7 @@ interface MissionsQuery {
   forceStatusByEndTime?: boolean;
 }
 // `core/calls.ts` explains the notation of query strings.
-const missionsQuery = 'groupId status=statuses pageNumber=PageNumber expand forceStatusByEndTime';
+export const missionsQuery = 'groupId status=statuses pageNumber=PageNumber expand forceStatusByEndTime';
 
 interface ParamQuery {
   /** The name of a place in the app, such as "DailyQuiz". The server knows which missions belong there. */
@@ -27,7 +24,7 @@ interface ParamQuery {
   expand?: string;
 }
 
-interface MissionQuery {
+export interface MissionQuery {
   id: Id;
   Expand?: string;
 }
@@ -36,18 +33,11 @@ interface PartyMissionQuery extends MissionQuery {
   missionId: Id;
 }
 
-interface TrendQuery {
-  missionId: Id;
-  missionNodeId?: Id;
-  periodType?: string;
-  periodCount?: number;
-}
-
-interface NodeQuery {
+export interface NodeQuery {
   missionId: Id;
   nodeId: Id;
 }
-interface TaskQuery extends NodeQuery {
+export interface TaskQuery extends NodeQuery {
   taskId: Id;
 }
 
@@ -129,54 +119,19 @@ export const api = {
     '/api/Users/Current/Missions/{missionId}/TaskLeaderboard',
     'missionNodeId=nodeId! missionTaskId=taskId!',
   ),
-
-  // No screen uses the rest of this list yet.
-  getMissionGroups: getList<string, MissionGroup>('/api/MissionGroups', 'missionUType={}! expand:DefinitionCount'),
-  getCurrentUserAchievements: getPage<MissionsQuery | void, Mission>('/api/Users/Current/Achievements', missionsQuery),
   getTeamMissionParam: getOrNull<{ teamUId: string; referenceKey: string }, Mission>(
     '/api/Teams/{teamUId}/Missions/Param/{referenceKey}',
     'expand:Nodes',
   ),
-  getCurrentUserHomeMissionDetail: get<MissionQuery, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
   getManagerSubUserMissionDetail: get<{ teamId: string; missionId: Id; id: string }, Mission>(
     '/api/Teams/{teamId}/Missions/{missionId}/Users/{id}',
-  ),
-  getMissionRelationParties: get<{ managedPartyUId: string; missionId: Id; level?: Id; partyUType?: string }, unknown>(
-    '/api/Teams/{managedPartyUId}/Missions/{missionId}',
-    'level partyUType',
-  ),
-  getCurrentUserTaskTrends: get<TrendQuery, unknown>(
-    '/api/Users/Current/Missions/{missionId}/TaskTrends',
-    'missionNodeId periodType periodCount',
-  ),
-  getCurrentManagerUserTaskTrends: get<TrendQuery & { partyUId: string }, unknown>(
-    '/api/Users/{partyUId}/Missions/{missionId}/TaskTrends',
-    'missionNodeId periodCount periodType',
   ),
   getMissionLeaderboard: getList<Id, LeaderboardEntry>('/api/Missions/{}/Leaderboard'),
   getMissionTeamNodeLeaderboard: getList<NodeQuery & { partyUId: string; teamUId: string }, LeaderboardEntry>(
     '/api/Teams/{teamUId}/Missions/{missionId}/NodeLeaderboard',
     'missionNodeId=nodeId! managedPartyUId=partyUId!',
   ),
-  getMissionTaskLeaderboard: getList<TaskQuery, LeaderboardEntry>(
-    '/api/Missions/{missionId}/TaskLeaderboard',
-    'missionNodeId=nodeId! missionTaskId=taskId!',
-  ),
-  getMissionRelationNodeLeaderboard: get<NodeQuery & { managedPartyUId?: string }, unknown>(
-    '/api/Missions/{missionId}/NodeLeaderboard/OrganizationType',
-    'missionNodeId=nodeId! managedPartyUId',
-  ),
-  getMissionRelationTaskValues: get<NodeQuery & { referencePartyUId?: string }, unknown>(
-    '/api/Missions/{missionId}/TaskValues',
-    'missionNodeId=nodeId! referencePartyUId',
-  ),
 };
-
-const businessGoalPeriods: BusinessGoalPeriod[] = [
-  { Code: settings.dayPeriodId, Name: 'Günlük' },
-  { Code: settings.weekPeriodId, Name: 'Haftalık' },
-  { Code: settings.monthPeriodId, Name: 'Aylık' },
-];
 
 /** Sets the active user to the party whose progress the loaded mission shows. */
 const withActiveUser = {
@@ -209,22 +164,11 @@ const domain = defineDomain(
     loadCurrentUserMissionOrganizationNodeLeaderboard: api.getCurrentUserMissionOrganizationNodeLeaderboard,
     loadMissionNodeLeaderboard: api.getMissionNodeLeaderboard,
 
-    // No screen uses the rest of this list yet.
-    loadMissionGroups: api.getMissionGroups,
-    loadMissionBehaviours: api.getMissionBehaviours,
-    loadCurrentUserAchievements: api.getCurrentUserAchievements,
-    loadMissionInfo: api.getCurrentUserMissionDetail,
+    // No screen sends the rest yet, but some of the screens' values listen to it.
     loadTeamMissionParam: api.getTeamMissionParam,
-    loadCurrentUserBusinessGoals: () => of(businessGoalPeriods),
-    loadCurrentUserHomeMissionDetail: api.getCurrentUserHomeMissionDetail,
-    loadCurrentUserTaskTrends: api.getCurrentUserTaskTrends,
-    loadCurrentManagerUserTaskTrends: api.getCurrentManagerUserTaskTrends,
     loadCurrentManagerSubUserMissionDetail: withOptions(api.getManagerSubUserMissionDetail, withActiveUser),
-    loadMissionRelationParties: api.getMissionRelationParties,
-    loadCurrentUserMissionTaskLeaderboard: actionOnly<TaskQuery, LeaderboardEntry[]>(),
     loadMissionLeaderboard: api.getMissionLeaderboard,
     loadMissionTeamNodeLeaderboard: api.getMissionTeamNodeLeaderboard,
-    loadMissionTaskLeaderboard: actionOnly<TaskQuery, LeaderboardEntry[]>(),
   },
   {
     setActiveMissionGroupId: setter<Id | null>(),
@@ -235,34 +179,14 @@ const domain = defineDomain(
     setActiveMissionId: setter<Id | null>(),
     setActivePerformanceMissionId: setter<Id | null>(),
     setMissionParam: setter<Mission | null>(),
-
-    // No screen uses the rest of this list yet.
-    setActiveHomeMissionId: setter<Id | null>(),
-    setActiveMission: setter<Mission | null>(),
-    setIsTeamLeaderboard: setter<boolean>(),
-    setTeamPartyUIdLeaderboard: setter<string | null>(),
-    setCurrentUserMissions: setter<GroupedPageEntry<Mission>[]>(),
-    setMissionList: setter<unknown>(),
-    setActiveRelationPartyUId: setter<string | null>(),
   },
-  // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
-  {
-    constants: {
-      loadUserMissionGroups: 'LoadUserMissionsGroups',
-      loadTeamMissionsExpandParam: 'LoadTeamMissionsParam',
-      setTeamPartyUIdLeaderboard: 'SetActiveTeamPartyUId',
-      setMissionList: 'ResetMissionList',
-    },
-    types: { LoadUserMissionsGroups: 'MYMECHANIC/LOADUSERMISSIONGROUPS' },
-    epicNames: { loadCurrentManagerSubUserMissionDetail: 'loadCurrentManagerSubUserMissionDetailWithUser' },
-  },
+  missionNames,
 );
 export const { consts, actions } = domain;
 
 export const { epics } = domain;
 
 const a = actions;
-type MissionPages = GroupedPageEntry<Mission>[] | null;
 type Leaderboard = LeaderboardEntry[] | null;
 
 export const slices = {
@@ -314,52 +238,4 @@ export const slices = {
     a.loadCurrentUserMissionNodeLeaderboard,
     a.loadMissionNodeLeaderboard,
   ),
-
-  // No screen uses the rest of this list yet.
-  activeHomeMissionId: reducer<Id | null>('', a.setActiveHomeMissionId),
-  missionBehaviours: reducer<MissionBehaviour[] | null>(null, a.loadMissionBehaviours),
-  isTeamLeaderboard: reducer(false, a.setIsTeamLeaderboard),
-  activeTeamPartyUId: reducer<string | null>(null, a.setTeamPartyUIdLeaderboard),
-  userMissionsWithGroups: reducer<MissionPages>(
-    [],
-    onKeyed(
-      handle_successMissions,
-      a.loadCurrentUserMissions,
-      a.loadUserMissions,
-      a.loadCurrentManagerUserMissions,
-      a.loadUserMissionGroups,
-    ),
-  ),
-  missionPageInfo: reducer<PagedResult<Mission> | null>(
-    null,
-    a.loadCurrentUserMissions,
-    a.loadUserMissions,
-    a.loadCurrentManagerUserMissions,
-  ),
-  multipleParamsMission: reducer<Mission[] | null>(null, a.loadMissionMultipleParams, a.loadUserMissionsExpandParam),
-  userBusinessGoals: reducer<BusinessGoalPeriod[] | null>(null, a.loadCurrentUserBusinessGoals),
-  userHomeMissionDetail: reducer<Mission | null>(null, a.loadCurrentUserHomeMissionDetail),
-  taskTrends: reducer<unknown>(null, a.loadCurrentManagerUserTaskTrends, a.loadCurrentUserTaskTrends),
-  missionRelationParties: reducer<unknown>(null, a.loadMissionRelationParties),
-  activeRelationPartyUId: reducer<string | null>(null, a.setActiveRelationPartyUId),
-  missionTeamLeaderboard: reducer<Leaderboard>(null, a.loadMissionTeamNodeLeaderboard),
-  missionLeaderboard: reducer<Leaderboard>(null, a.loadMissionLeaderboard, a.loadCurrentUserMissionLeaderboard),
-  missionTaskLeaderboard: reducer<Leaderboard>(null, a.loadMissionTaskLeaderboard),
-  missionGroups: reducer<MissionGroup[] | null>(null, a.loadMissionGroups),
-  activePerformanceMissionId: reducer<Id | null>('', a.setActivePerformanceMissionId),
-  activeMission: reducer<Mission | null>(null, a.setActiveMission),
-  userMissions: reducer<MissionPages>(
-    [],
-    onKeyed(
-      handle_successMissions,
-      a.loadCurrentUserMissions,
-      a.loadCurrentUserAchievements,
-      a.loadCurrentUserViewMissions,
-      a.loadUserMissions,
-      a.loadCurrentManagerUserMissions,
-      a.loadMissionGroups,
-    ),
-    a.setCurrentUserMissions,
-  ),
-  missionInfo: reducer<Mission | null>(null, a.loadMissionInfo),
 };

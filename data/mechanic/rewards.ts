@@ -3,13 +3,14 @@ import type { Call } from '../core/calls';
 import { wrapCall, withOptions, get, getOrNull, getList, getPage, patch, asQuery, wholePayload } from '../core/calls';
 import { defineDomain, actionOnly, setter } from '../core/domain';
 import { invalidatesTags, providesTags } from '../core/tags';
-import { handle_successPaged, handle_successPagedList, on, onKeyed, reducer } from '../core/reducers';
-import type { GroupedPageEntry, Id, PagedResult, PeriodBadges, Result } from '../records';
-import type { RewardDefinition, RewardGroup, RewardLevel, ScoreInfo, UserReward } from '../records';
-import { handle_successMarketGroups, handle_successRewards } from './handlers';
+import { handle_successPaged, handle_successPagedList, on, reducer } from '../core/reducers';
+import type { Id, PagedResult, PeriodBadges, Result, RewardDefinition, RewardGroup, RewardLevel } from '../records';
+import type { UserReward } from '../records';
+import { handle_successMarketGroups } from './handlers';
+import { rewardNames } from './irregularNames';
 import { orCurrentUser } from './orCurrentUser';
 
-interface Paging {
+export interface Paging {
   PageNumber?: number;
   PageSize?: number;
 }
@@ -28,7 +29,7 @@ interface PeriodGroupQuery {
   GroupId: Id;
   PeriodCode: Id;
 }
-interface GoodsQuery {
+export interface GoodsQuery {
   UserUId?: string;
   GroupId: Id;
   Status?: string;
@@ -44,27 +45,23 @@ interface StoreQuery extends Paging {
   maxCost?: number;
 }
 /** Asks for the use of a reward that the user has, or takes that back. */
-interface UsageRequest {
+export interface UsageRequest {
   UserRewardId: Id;
   StatusExplanation?: string | null;
   Status?: string;
-}
-interface UsageRequestsQuery {
-  teamId: string;
-  userUId?: string;
 }
 
 type Rewards = PagedResult<UserReward>;
 
 // `core/calls.ts` explains the notation of query strings.
-const pages = 'pageNumber=PageNumber pageSize=PageSize';
+export const pages = 'pageNumber=PageNumber pageSize=PageSize';
 const inGroup = 'pageNumber=PageNumber groupId=GroupId pageSize=PageSize query=Query';
 const rewards = `${inGroup} rewardUType=RewardUType includeInvisible=IncludeInvisible statuses=Status`;
 const teammateBadges = `${inGroup} includeExpired=IncludeExpired includeInvisible=IncludeInvisible
   relationPartyUType=RelationPartyUType statuses=Status`;
 const latest = '? pageNumber=PageNumber! pageSize=PageSize';
 const periodGroupQuery = 'groupId=GroupId! periodId=PeriodCode!';
-const goodsQuery = 'groupId=GroupId! status=Status';
+export const goodsQuery = 'groupId=GroupId! status=Status';
 
 /** Requests page 1 if the payload has no page number. */
 const fromFirstPage = <P extends Paging | void, A>(call: Call<P, A>): Call<P, A> =>
@@ -75,16 +72,6 @@ const store = getPage<StoreQuery | void, RewardDefinition>(
   'groupIds groupId pageNumber=PageNumber expand=Expand query=Query orderBy scoreTypeId minCost maxCost',
   { headers: { Version: '1.0' } },
 );
-
-/** Loads the usage requests of a team, or of one member. */
-function usageRequests(kind: 'Badges' | 'Goods'): Call<UsageRequestsQuery, UserReward[]> {
-  const ofMember = getList<UsageRequestsQuery, UserReward>(
-    `/api/Users/{userUId}/${kind}/UsageRequest`,
-    'managedPartyUId=teamId!',
-  );
-  const ofTeam = getList<UsageRequestsQuery, UserReward>(`/api/Teams/{teamId}/${kind}/UsageRequest`);
-  return asQuery((payload) => (payload.userUId ? ofMember : ofTeam)(payload));
-}
 
 export const api = {
   getRewardGroups: getList<{ RewardUType?: string; IncludeInvisible?: boolean; Expand?: string } | void, RewardGroup>(
@@ -173,41 +160,15 @@ export const api = {
     const isList = !!groupIds && groupIds.length > 1;
     return store(isList ? { ...filters, groupIds } : { ...filters, groupId: groupIds?.[0] ?? groupId });
   }),
-
-  // No screen uses the rest of this list yet.
-  getCommissionGroups: getList<void, RewardGroup>('/api/RewardGroups/Commission', 'expand:ChildrenInfo'),
   getPartyBadges: getPage<RewardsQuery & UserQuery, UserReward>('/api/Parties/{UserUId}/Badges', rewards),
-  getPartyRemainingBalance: getList<string, ScoreInfo>('/api/Parties/{}/RemainingBalance'),
   getUserBadgesByGroup: getList<UserQuery & { GroupId: Id }, PeriodBadges>(
     '/api/GetUserBadgesByGroup/{UserUId}',
     'groupId=GroupId!',
   ),
-  confirmUserRewardRequest: patch<UsageRequest, Result>('/api/UserRewards/ConfirmRequest', wholePayload),
-  cancelUserRewardRequest: patch<UsageRequest, Result>('/api/UserRewards/CancelRequest', wholePayload),
-  getBadgeUsageRequest: usageRequests('Badges'),
-  getGoodsUsageRequest: usageRequests('Goods'),
-  getCurrentUserBadgeRequests: getList<void, UserReward>('/api/Users/Current/Badges/UsageRequest'),
-  getCurrentUserGoodsRequests: getList<void, UserReward>('/api/Users/Current/Goods/UsageRequest'),
-  getCurrentUserFavoriteRewards: getPage<(Paging & { type: string; groupId?: Id }) | void, RewardDefinition>(
-    '/api/Users/Current/Rewards/Favourite',
-    `? rewardUType=type! rewardGroupId=groupId ${pages}`,
-  ),
-  getUserCommissionsByGroup: orCurrentUser(
-    getPage<GoodsQuery, UserReward>('/api/Users/{UserUId}/Commission', goodsQuery),
-  ),
-  getUserRewardScores: get<Id, unknown>('/api/Users/Current/UserReward/{}/Scores'),
-  getUserRewardPeriodScores: get<{ reward: Id; user: string; periodValue: Id }, unknown>(
-    '/api/Users/{user}/Rewards/{reward}/Scores',
-    'periodValue!',
-  ),
-  getCurrentUserRewardPeriodScores: get<{ reward: Id; periodValue: Id }, unknown>(
-    '/api/Users/Current/Rewards/{reward}/Scores',
-    'periodValue!',
-  ),
 };
 
 /** Makes the first group of the response the active one. */
-const activateFirst = (setter: 'setActiveRewardGroupId' | 'setActiveGoodsGroupId' | 'setActiveCommissionGroupId') => ({
+const activateFirst = (setter: 'setActiveRewardGroupId' | 'setActiveGoodsGroupId') => ({
   thenDispatch: (groups: RewardGroup[]): ActionRecord[] => {
     const [first] = groups;
     return first ? [actions[setter].trigger(first.RewardGroupId)] : [];
@@ -239,26 +200,10 @@ const domain = defineDomain(
     loadUserGoodsLast: api.getUserLastGoods,
     loadGoodsStore: api.getGoodsStore,
 
-    // No screen uses the rest of this list yet.
-    loadCommissionGroups: withOptions(api.getCommissionGroups, activateFirst('setActiveCommissionGroupId')),
-    loadUserInventory: api.getUserInventory,
-    loadCurrentUserInventory: api.getUserInventory,
+    // No screen sends the rest yet, but some of the screens' values listen to it.
     loadPartyBadges: api.getPartyBadges,
-    loadPartyRemainingBalance: api.getPartyRemainingBalance,
     loadUserBadgesByGroup: api.getUserBadgesByGroup,
     loadCurrentUserBadgesByGroup: actionOnly<Id, PeriodBadges[]>(),
-    loadCurrentLastUserBadgesByGroup: actionOnly<unknown, PeriodBadges[]>(),
-    loadLastUserBadgesByGroup: actionOnly<unknown, PeriodBadges[]>(),
-    confirmUserRewardRequest: api.confirmUserRewardRequest,
-    cancelUserRewardRequest: api.cancelUserRewardRequest,
-    loadBadgeUsageRequests: api.getBadgeUsageRequest,
-    loadCurrentUserBadgeRequests: api.getCurrentUserBadgeRequests,
-    loadGoodsUsageRequests: api.getGoodsUsageRequest,
-    loadCurrentUserGoodsRequests: api.getCurrentUserGoodsRequests,
-    loadTeammateUserRewardLevelParam: api.getTeammatesRewardLevelParam,
-    loadUserGoods: api.getUserGoodsByGroup,
-    loadCurrentUserFavouriteRewards: api.getCurrentUserFavoriteRewards,
-    loadCurrentUserComissions: api.getUserCommissionsByGroup,
   },
   {
     setActiveRewardGroupId: setter<Id | null>(),
@@ -266,32 +211,8 @@ const domain = defineDomain(
     setActiveGoodsGroupId: setter<Id | null>(),
     setActiveRewardUType: setter<string | null>(),
     setActiveUserGoodsStatus: setter<string | null>(),
-
-    // No screen uses the rest of this list yet.
-    setActiveGoodsGroupIds: setter<Id[]>(),
-    setActiveCommissionGroupId: setter<Id | null>(),
-    setActiveUserCommissionStatus: setter<string | null>(),
-    setActiveRewardUId: setter<string | null>(),
   },
-  // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
-  {
-    constants: { loadCurrentUserComissions: 'LoadCurrentUserCommissions' },
-    types: {
-      LoadGoodsGroups: 'MYMECHNIC/LOADGOODSGROUPS',
-      LoadStoreGroups: 'MYMECHNIC/LOADSTOREGROUPS',
-      LoadCommissionGroups: 'MYMECHNIC/LOADCOMMISSIONGROUPS',
-      LoadCurrentUserRewardsByRewardUId: 'MYMECHANIC/LOADCURRENTUSERREWARDBYREWARDUID',
-      LoadCurrentUserBadgeRequests: 'MYMECHANIC/LOADCURENTUSERBADGEREQUESTS',
-      LoadCurrentUserGoodsRequests: 'MYMECHANIC/LOADCURENTUSERGOODSREQUESTS',
-      SetActiveUserCommissionStatus: 'MYMECHANIC/SETACTIVEUSERCOMMISSIONSSTATUS',
-    },
-    epicNames: {
-      loadLastUserBadges: 'loadUserLastBadges',
-      loadUserGoodsLast: 'loadUserLastGoods',
-      loadCurrentUserGoodsLast: 'loadCurrentLastUserGoods',
-      loadCurrentUserComissions: 'loadCurrentUserCommissions',
-    },
-  },
+  rewardNames,
 );
 export const { consts, actions } = domain;
 const a = actions;
@@ -333,37 +254,4 @@ export const slices = {
   lastUserGoods: reducer<List>(null, on(handle_successPagedList, a.loadCurrentUserGoodsLast, a.loadUserGoodsLast)),
   userGoodsList: reducer<List>(null, on(handle_successPagedList, a.loadCurrentUserGoods)),
   storeGoods: reducer<PagedResult<RewardDefinition> | null>(null, on(handle_successPaged, a.loadGoodsStore)),
-
-  // No screen uses the rest of this list yet.
-  commissionGroups: reducer<Groups>(null, a.loadCommissionGroups),
-  activeRewardGroupId: reducer<Id | null>(null, a.setActiveRewardGroupId),
-  activeGoodsGroupIds: reducer<Id[] | null>([], a.setActiveGoodsGroupIds),
-  activeCommissionGroupId: reducer<Id | null>(null, a.setActiveCommissionGroupId),
-  partyRewardList: reducer<Page>(null, on(handle_successPaged, a.loadCurrentUserRewardsByRewardUId)),
-  partyBadges: reducer<Page>(null, on(handle_successPaged, a.loadPartyBadges)),
-  userInventory: reducer<List>(null, on(handle_successPagedList, a.loadCurrentUserInventory, a.loadUserInventory)),
-  lastUserBadgesByGroup: reducer<PeriodBadges[] | null>(
-    [],
-    a.loadCurrentLastUserBadgesByGroup,
-    a.loadLastUserBadgesByGroup,
-  ),
-  teammateRewardLevel: reducer<RewardLevel | null>(null, a.loadTeammateUserRewardLevelParam),
-  activeCommissionStatus: reducer<string | null>(null, a.setActiveUserCommissionStatus),
-  /** The latest page, for its `HasNext`. */
-  lastUserGoodsPage: reducer<Page>(null, a.loadCurrentUserGoodsLast, a.loadUserGoodsLast),
-  favoriteRewards: reducer<PagedResult<RewardDefinition> | null>(
-    null,
-    on(handle_successPaged, a.loadCurrentUserFavouriteRewards),
-  ),
-  userCommissions: reducer<List>(null, on(handle_successPagedList, a.loadCurrentUserComissions)),
-  badgeUsageRequests: reducer<List>(null, a.loadBadgeUsageRequests),
-  userBadgesRequests: reducer<List>(null, a.loadCurrentUserBadgeRequests),
-  goodsUsageRequests: reducer<List>(null, a.loadGoodsUsageRequests),
-  userGoodsRequests: reducer<List>(null, a.loadCurrentUserGoodsRequests),
-  badgeGroups: reducer<Groups>(null, a.loadBadgeGroups),
-  activeRewardUId: reducer<string | null>(null, a.setActiveRewardUId),
-  userGoods: reducer<GroupedPageEntry<UserReward, Id>[] | null>(
-    [],
-    onKeyed(handle_successRewards, a.loadCurrentUserGoods, a.loadUserGoods, a.loadGoodsGroups),
-  ),
 };

@@ -1,15 +1,15 @@
 import type { Call } from '../core/calls';
 import { getList, getOrNull, getPage, post, postForPage, asQuery, wholePayload } from '../core/calls';
-import { defineDomain, actionOnly, setter } from '../core/domain';
+import { defineDomain } from '../core/domain';
 import { providesTags } from '../core/tags';
-import { handle_successPaged, on, reducer } from '../core/reducers';
+import { on, reducer } from '../core/reducers';
 import type { ActivityTransaction, FundrixCard, Id, LeaderboardEntry, ManuelTransaction } from '../records';
 import type { ManuelTransactionAggregate, MissionAggregate, MissionPrizeScore, OrderTransaction } from '../records';
 import type { OrderTransactionAggregate, PagedResult, Period, Result, RewardAggregate } from '../records';
 import type { RewardTransaction, ScoreInfo, ScoreTransaction, TrendPoint } from '../records';
 import { handle_successActivityTransactions } from './handlers';
+import { transactionNames } from './irregularNames';
 import { orCurrentUser } from './orCurrentUser';
-import { actions as rewardActions } from './rewards';
 
 interface UserQuery {
   UserUId: string;
@@ -35,7 +35,7 @@ interface HistoryQuery extends PeriodPage {
 interface HistoryOfType extends HistoryQuery {
   Type: string;
 }
-interface OrdersQuery extends PeriodPage {
+export interface OrdersQuery extends PeriodPage {
   UserUId?: string | null;
 }
 interface TrendQuery {
@@ -204,9 +204,6 @@ export const api = {
   ),
   getCurrentUserFundrixCard: getOrNull<void, FundrixCard>('/api/Fundrix/UserCard'),
   saveFundrixUsercard: post<FundrixCard, Result>('/api/Fundrix/UserCard', wholePayload),
-
-  // No screen uses the rest of this list yet.
-  getCompaniesRemainingBalance: getList<string, ScoreInfo>('/api/Companies/{}/RemainingBalance'),
 };
 
 export const { consts, actions, epics } = defineDomain(
@@ -248,48 +245,12 @@ export const { consts, actions, epics } = defineDomain(
     LoadCurrentUserFundrixCard: api.getCurrentUserFundrixCard,
     saveFundrixUserCard: api.saveFundrixUsercard,
 
-    // No screen uses the rest of this list yet.
+    // No screen sends the rest yet, but some of the screens' values listen to it.
     loadRewardsAggregated: api.getRewardsAggregated,
     loadUserRewardsAggregated: api.getUserRewardsAggregated,
-    loadUserFundrixTransactions: actionOnly<OrdersQuery, PagedResult<OrderTransaction>>(),
-    LoadCompaniesRemainingBalance: api.getCompaniesRemainingBalance,
   },
-  {
-    // No screen uses these yet.
-    setActiveTrendIndex: setter<number>(),
-    setPageNumber: setter<number | null>(),
-    setPageSize: setter<number | null>(),
-    setActiveTrend: setter<boolean>(),
-    setScoreTrendActive: setter<boolean>(),
-    setActiveParamScoreId: setter<Id | null>(),
-    setMinValue: setter<number | null>(),
-    setMaxValue: setter<number | null>(),
-  },
-  // These constants, types and epics have names that don't follow from those above. Keep them, typos included.
-  {
-    constants: { loadUserAggregatedManuelTransaction: 'LoadUserAggreagtedManuelTransaction' },
-    types: {
-      LoadUserAggreagtedManuelTransaction: 'MYMECHANIC/LOADUSERAGGREGATEDMANUELTRANSACTION',
-      LoadAggregatedRewards: 'MYMECHANIC/LOADAGGREAGETEDREWARDS',
-      LoadUserAggregatedRewards: 'MYMECHANIC/LOADUSERAGGREAGETEDREWARDS',
-      LoadRewardsAggregated: 'MYMECHANIC/LOADREWARDSAGGREAGETED',
-      LoadUserRewardsAggregated: 'MYMECHANIC/LOADUSERREWARDSAGGREAGETED',
-      LoadGoodsAggregated: 'MYMECHANIC/LOADGOODSAGGREAGETED',
-      LoadUserGoodsAggregated: 'MYMECHANIC/LOADUSERGOODSAGGREAGETED',
-      LoadAggregatedMissions: 'MYMECHANIC/LOADAGGREAGETEDMISSIONS',
-      LoadCurrentUserExternalTransactions: 'MYMECHACNIC/LOADCURRENTUSEREXTERNALTRANSACTIONS',
-      LoadCurrentUserScoreTransactions: 'MYMECHACNIC/LOADCURRENTUSERSCORETRANSACTIONS',
-      LoadUserScoreTransactions: 'MYMECHACNIC/LOADUSERSCORETRANSACTIONS',
-      LoadCurrentUserOrderTransactions: 'MYMECHACNIC/LOADCURRENTUSERORDERTRANSACTIONS',
-      SetPageNumber: 'MYMECHACNIC/SETPAGENUMBER',
-      SetPageSize: 'MYMECHACNIC/SETPAGESIZE',
-      LoadCompaniesRemainingBalance: 'MYMECHANIC/LOADCOMPANYREMAININGBALANCE',
-    },
-    epicNames: {
-      LoadCurrentUserFundrixCard: 'loadCurrentUserFundrixCard',
-      saveFundrixUserCard: 'saveUserFundrixCard',
-    },
-  },
+  {},
+  transactionNames,
 );
 
 const a = actions;
@@ -328,52 +289,4 @@ export const slices = {
   ),
   earnedUserBalanceInfos: reducer<Balances>(null, a.loadCurrentEarnedUserBalanceInfos, a.loadEarnedUserBalanceInfos),
   currentUserFundrixCard: reducer<FundrixCard | null>(null, a.LoadCurrentUserFundrixCard),
-
-  // No screen uses the rest of this list yet.
-  pageNumber: reducer<number | null>(null, a.setPageNumber),
-  pageSize: reducer<number | null>(null, a.setPageSize),
-  companiesRemainingBalance: reducer<Balances>(
-    null,
-    a.LoadCompaniesRemainingBalance,
-    rewardActions.loadPartyRemainingBalance,
-  ),
-  teamLeaderboard: reducer<LeaderboardEntry[] | null>(null, a.loadTeamLeaderboard),
-  activeTrend: reducer<boolean | null>(true, a.setActiveTrend),
-  activeUnitScore: reducer<boolean | null>(false, a.setScoreTrendActive),
-  activeParamScoreId: reducer<Id | null>(null, a.setActiveParamScoreId),
-  minValue: reducer<number | null>(null, a.setMinValue),
-  maxValue: reducer<number | null>(null, a.setMaxValue),
-  // Only rewards, scores and activities append further pages. The other lists hold the latest page.
-  userRewardTransactions: reducer<Page<RewardTransaction>>(
-    null,
-    on(
-      handle_successPaged,
-      a.loadCurrentUserRewardTransactions,
-      a.loadUserRewardTransactions,
-      a.loadUserScoreAggregated,
-    ),
-  ),
-  userLastTransactions: reducer<Page<ActivityTransaction>>(
-    null,
-    on(handle_successActivityTransactions, a.loadCurrentUserLastTransactions, a.loadUserLastTransactions),
-  ),
-  userMissionTransactions: reducer<Page<MissionPrizeScore>>(
-    null,
-    a.loadCurrentUserMissionTransactions,
-    a.loadUserMissionTransactions,
-  ),
-  userExternalTransactions: reducer<Page<ManuelTransaction>>(
-    null,
-    a.loadCurrentUserExternalTransactions,
-    a.loadUserExternalTransactions,
-  ),
-  userOrderTransactions: reducer<Page<OrderTransaction>>(null, a.loadCurrentUserOrderTransactions),
-  userFundrixTransactions: reducer<Page<OrderTransaction>>(
-    null,
-    a.loadCurrentUserFundrixTransactions,
-    a.loadUserFundrixTransactions,
-  ),
-  /** The index of the selected point in the trend, or -1. */
-  activeTrendIndex: reducer<number | null>(0, a.setActiveTrendIndex),
-  paramScores: reducer<Balances>(null, a.loadCurrentUserParamScores),
 };

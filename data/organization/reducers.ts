@@ -1,7 +1,7 @@
-import type { PagedResult, Party, User, UserFieldValue, UserRole } from '../records';
+import type { PagedResult, Party, User, UserFieldValue } from '../records';
 import type { ActionRecord } from '../core/actions';
 import { handle_successPaged, on, onKeyed, reducer } from '../core/reducers';
-import { myOrganizationAction as a } from './actions';
+import { actions as a } from './actions';
 
 /**
  * Several queries load the same user with different `Expand` values. Keeps the details that a response lacks, so that
@@ -17,7 +17,7 @@ function keepDetails(state: User | null, { payload }: ActionRecord<User | null>)
   };
 }
 
-export const myOrganizationReducer = {
+export const slices = {
   user: reducer<User | null>(null, onKeyed(keepDetails, a.loadCurrentUser)),
   userFields: reducer<UserFieldValue[] | null>(
     null,
@@ -31,25 +31,4 @@ export const myOrganizationReducer = {
   activeUserUId: reducer<string | null>('', a.setActiveUserUId),
   teamMembers: reducer<Party[] | null>(null, a.loadTeamMembers, a.setTeamMembers),
   teamMatesUser: reducer<PagedResult<User> | null>(null, on(handle_successPaged, a.loadTeamMates)),
-
-  // No screen uses the rest of this list yet.
-  passwordModalStatus: reducer<boolean>(false, a.setAcountPasswordModal),
-  userRoles: reducer<UserRole[] | null>(null, a.loadCurrentUserRoles),
-  activeManagerMode: reducer<boolean>(false, a.setActiveManagerMode),
-  activeTeamUId: reducer<string | null>(null, a.setActiveTeamUId),
-  partiesExistence: reducer<unknown>(null, a.loadPartiesExistence),
-  teamMates: reducer<unknown>(null, a.loadCurrentUserTeamMates),
-  activeParty: reducer<Party | null>(null, a.setActiveParty),
-  allTaxonomies: reducer<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadTaxonomies)),
-  taxonomies: reducer<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadCurrentUserTaxonomies)),
-  taxonomy: reducer<unknown>(null, a.loadCustomTaxonomyDetail),
-  taxonomyParties: reducer<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadCustomTaxonomyParties)),
-  taxonomyFields: reducer<unknown>(null, a.loadCustomTaxonomyFields),
-  userGroups: reducer<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadUserGroups)),
-  userFriendInfo: reducer<unknown>(null, a.loadUserFriendInfo),
-  customTaxonomyMembers: reducer<PagedResult<Party> | null>(null, on(handle_successPaged, a.loadCutomTaxonomyMembers)),
-  party: reducer<Party | null>(null, a.loadParty),
-  searchParties: reducer<Party[] | null>(null, a.loadSearchTeamMembers),
-  friends: reducer<PagedResult<User> | null>(null, on(handle_successPaged, a.loadFriends)),
-  followers: reducer<PagedResult<User> | null>(null, on(handle_successPaged, a.loadUserFollowers)),
 };

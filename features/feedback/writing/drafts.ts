@@ -1,4 +1,4 @@
-import { myCommunicationApi } from '#/data/communication/api';
+import { myCommunicationApi } from '#/data/communication';
 import { map } from 'rxjs';
 import type { ActionRecord } from '#/data/core';
 import { createComplexAction, createSimpleAction, withDuplicateCheck, on, registerRequest, reducer } from '#/data/core';

@@ -1,0 +1,14 @@
+// No screen uses these yet, but other programs may.
+import { getRaw } from '../core/calls';
+import { defineDomain, setter } from '../core/domain';
+import type { Id } from '../records';
+
+export const api = {
+  sendReadyDuel: getRaw<Id, unknown>('/api/Users/Current/Duel/Ready', 'formId={}!'),
+};
+
+export const { consts, actions, epics } = defineDomain(
+  'MYFORM',
+  { sendReadyDuel: api.sendReadyDuel },
+  { formCompleteFail: setter<void>() },
+);
