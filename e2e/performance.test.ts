@@ -166,6 +166,8 @@ test('loads the customers once, and again after a sale to a new one', async () =
   await phone.press('Germany');
   await phone.type('declaration_quantity', '97');
   expect(asked).toHaveLength(1);
+  // The name appears in open details, too.
+  await phone.control('delay', { path: '/Customers?pageSize', ms: 3000 });
   await phone.press('declaration_save');
   await phone.press('OK');
   await phone.press('97');

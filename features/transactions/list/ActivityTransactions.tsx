@@ -90,7 +90,6 @@ export function ActivityTransactions(props: Props) {
           activityTable({
             tenant,
             units: lists.units,
-            customers: customers?.Data ?? null,
             isOthers,
             onDelete: ({ TransactionId }) => deleteTransaction(TransactionId),
           }),

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import type { TenantOptions } from '#/config/options';
 import type { ActivityTransaction, Customer, Unit, ValueInfo } from '#/data/records';
 import { isSameId, numberSeparator } from '#/data/core';
@@ -8,6 +9,7 @@ import { navigate } from '#/ui-kit/navigation';
 import { t, wordsFor } from '#/ui-kit/texts';
 import { tenantTime } from '#/ui-kit/texts/dateText';
 import { useTheme } from '#/ui-kit/theme';
+import type { TransactionState } from '../transactionStore';
 import { type Line, showLines } from './showLines';
 import { statusOf, waiting } from './statusOf';
 import { cellOf, dayColumn, type Table, valuesCell, valuesOf } from './TransactionTable';
@@ -15,7 +17,6 @@ import { cellOf, dayColumn, type Table, valuesCell, valuesOf } from './Transacti
 export interface ActivityContext {
   tenant: Pick<TenantOptions, 'namesCustomers' | 'hidesDeclared' | 'hidesTransactionCodes' | 'actorTitle'>;
   units: readonly Unit[] | null;
-  customers: readonly Customer[] | null;
   /** True while a manager views a member's transactions. */
   isOthers: boolean;
   onDelete: (transaction: ActivityTransaction) => void;
@@ -72,19 +73,23 @@ function StatusMark({ transaction }: { transaction: ActivityTransaction }) {
   );
 }
 
-type Customers = ActivityContext['customers'];
-
-const findCustomer = ({ DeclareActorCode }: ActivityTransaction, customers: Customers) =>
-  customers?.find(({ Code }) => isSameId(Code, DeclareActorCode));
+const findCustomer = ({ DeclareActorCode }: ActivityTransaction, customers: readonly Customer[]) =>
+  customers.find(({ Code }) => isSameId(Code, DeclareActorCode));
 
 /** True if the customer of a sale isn't in the list yet. */
-export const isToUnknownCustomer = (sale: ActivityTransaction, customers: Customers): boolean =>
+export const isToUnknownCustomer = (sale: ActivityTransaction, customers: readonly Customer[]): boolean =>
   !!sale.DeclareActorCode && !findCustomer(sale, customers);
 
-function customerOf(sale: ActivityTransaction, { customers }: ActivityContext): string {
+function customerOf(sale: ActivityTransaction, customers: readonly Customer[]): string {
   if (!sale.DeclareActorCode) return '-';
-  if (!customers?.length) return String(sale.DeclareActorCode);
+  if (!customers.length) return String(sale.DeclareActorCode);
   return findCustomer(sale, customers)?.Name || '-';
+}
+
+/** Reads the store, because the customers may load after the user has opened the details. */
+function CustomerName({ sale }: { sale: ActivityTransaction }) {
+  const customers = useSelector(({ currentInfo }: TransactionState) => currentInfo.customers?.Data);
+  return <Text align="center">{customerOf(sale, customers ?? [])}</Text>;
 }
 
 function unitValue(transaction: ActivityTransaction, units: readonly Unit[] | null): ValueInfo | null {
@@ -101,7 +106,7 @@ function linesOf(transaction: ActivityTransaction, context: ActivityContext): (L
   const { hidesTransactionCodes, hidesDeclared, namesCustomers, actorTitle } = context.tenant;
   const scores = valuesOf(transaction.ActivityTransactionScores);
   const unit = unitValue(transaction, context.units);
-  const actor = namesCustomers ? customerOf(transaction, context) : String(DeclareActorCode ?? '') || '-';
+  const actor = namesCustomers ? <CustomerName sale={transaction} /> : String(DeclareActorCode ?? '') || '-';
   const isEarned = CurrentStatus === 'CMP' || transaction.IsInstantlyScore;
   return [
     !hidesTransactionCodes && { title: t('activity_code'), value: ActivityDetail?.Code || '-' },

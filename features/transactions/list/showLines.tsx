@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { isValidElement, type ReactElement, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ValueInfo } from '#/data/records';
 import { Text } from '#/ui-kit/base';
@@ -8,7 +8,7 @@ import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 
 export interface Line {
   title: string;
-  value: string | readonly ValueInfo[];
+  value: string | readonly ValueInfo[] | ReactElement;
 }
 
 /** Opens a dialog with the details of a transaction. */
@@ -22,17 +22,18 @@ export function showLines(lines: readonly Line[], buttons: DialogButtons, corner
             <Text weight="700" align="center">
               {title}
             </Text>
-            {typeof value === 'string' ? (
-              <Text align="center">{value}</Text>
-            ) : (
-              <ValueInfos valueInfos={value} fontSize={12} useSeparator showDecimal isNullable={false} />
-            )}
+            {isValidElement(value) ? value : <Value value={value} />}
           </View>
         ))}
       </ScrollView>
     </View>
   );
   show({ type: 'Popup', title: t('transaction_detail'), content, icon: 'info', buttons });
+}
+
+function Value({ value }: { value: string | readonly ValueInfo[] }) {
+  if (typeof value === 'string') return <Text align="center">{value}</Text>;
+  return <ValueInfos valueInfos={value} fontSize={12} useSeparator showDecimal isNullable={false} />;
 }
 
 const styles = StyleSheet.create({
