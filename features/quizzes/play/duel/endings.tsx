@@ -12,8 +12,8 @@ import { toast } from '#/ui-kit/widgets/Toast';
 import { endGame } from '../playActions';
 import type { PlayState } from '../playSlices';
 import { isLive } from '../runRules';
-import { afterPause } from '../epics/endEpics';
 import { leaveFor, leaveQuiz } from '../epics/leave';
+import { afterPause } from './afterPause';
 import { EndPicture } from './EndPicture';
 import { type Ending, transition, currentGame } from './game';
 

@@ -6,9 +6,9 @@ import { pushNotifications } from '#/platform/pushNotifications';
 import { Dialog, isDialogOpen, show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import type { PlayInfo, PlayState } from '../playSlices';
-import { afterPause } from '../epics/endEpics';
 import { leaveQuiz } from '../epics/leave';
 import { isConnectionSilent } from '../duelHub';
+import { afterPause } from './afterPause';
 import { DuelPair } from './DuelPair';
 import { currentGame } from './game';
 import { waitingIcon } from './waitingIcon';
@@ -30,7 +30,7 @@ const showStart = onSet(startConnection, (_form, { getState, screen }: EpicApi<P
         : { type: 'BottomSheet', title: t('dialog_info'), text: t('quiz_waiting_question'), icon: 'info' }),
       buttons: { negativeButton: { text: t('dialog_cancel'), onPress: leaveQuiz } },
     });
-  }),
+  }, 500),
 );
 
 /** The first question comes within this time, unless the rival has left. Servers may not report that. */

@@ -1,4 +1,3 @@
-import { ignoreElements, type Observable, tap, timer } from 'rxjs';
 import { onDone, onRefused, onUnknownOutcome, type ScreenHandle, type EpicApi } from '#/data/core';
 import { IFormPartyStatStatus } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
@@ -9,12 +8,6 @@ import { setEndAnnounced } from '../playActions';
 import type { PlayState } from '../playSlices';
 import { closeRun, leaveFor, leaveQuiz } from './leave';
 import { endText, showInSheet } from './endDialogs';
-
-const pauseMs = 500;
-
-/** Runs `act` after a pause in which the user sees the last answer, unless the screen is closed by then. */
-export const afterPause = (act: () => void, pause = pauseMs): Observable<never> =>
-  timer(pause).pipe(tap(act), ignoreElements());
 
 export const stopClocks = () => [a.setQuestionDeadline.trigger(null), a.setFormDeadline.trigger(null)];
 
