@@ -3,7 +3,7 @@ import { ignoreElements, tap } from 'rxjs';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type ActionRecord, createScreenStore, type Epic } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
-import type { Form, FormAnswerResult, Result } from '#/data/records';
+import type { Form, FormAnswerResult, FormPartyStat, Result } from '#/data/records';
 import { answerEpics } from '#/features/quizzes/play/epics/answerEpics';
 import { endEpics } from '#/features/quizzes/play/epics/endEpics';
 import { lifelineEpics } from '#/features/quizzes/play/epics/lifelineEpics';
@@ -18,6 +18,8 @@ import '#/ui-kit/screenHandle';
 /** What the server responds to an answer, and how long that takes. */
 let response = '{}';
 let responseMs = 0;
+/** The form after the end of the run, when no question is left. Without it, forms and questions load forever. */
+let endedForm: Form | null = null;
 
 /** What the user and the server notice: requests, dialogs, whose button is then pressed, and opened screens. */
 let events: string[] = [];
@@ -60,10 +62,14 @@ const store = createScreenStore(playSlices, epics);
 beforeEach(() => {
   vi.useFakeTimers();
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
+  endedForm = null;
   vi.stubGlobal('fetch', async (url: string) => {
-    if (!/(Complete|Answer)$/.test(url)) await new Promise(() => undefined);
+    const isMutation = /(Complete|Answer)$/.test(url);
+    if (!isMutation && !endedForm) await new Promise(() => undefined);
     if (url.endsWith('Answer')) await new Promise((resolve) => setTimeout(resolve, responseMs));
-    return { status: 200, headers: new Headers(), text: async () => response };
+    const loaded = JSON.stringify(url.includes('/FormQuestions?') ? [] : endedForm);
+    const text = url.endsWith('Answer') ? response : isMutation ? '{}' : loaded;
+    return { status: 200, headers: new Headers(), text: async () => text };
   });
   setRef(new AutomaticDialogs());
 });
@@ -79,6 +85,7 @@ async function eventsAfter(action: ActionRecord, form: Partial<Form>, isLast: bo
   const questions = [{ QuestionId: 1, IsLastQuestion: !!isLast }, { QuestionId: 2 }];
   const count = isLast === null ? 0 : isLast || form.FormMechanism ? 1 : 2;
   store.set(a.setFormQuestions, questions.slice(0, count));
+  if (count) store.set(a.setActiveQuestionIndex, 0);
   events = [];
   store.dispatchToSlice(action);
   await vi.advanceTimersByTimeAsync(10_000);
@@ -168,6 +175,37 @@ test.each([
   expect(await opened({})).toBe(after);
   expect(await opened(withRunsLeft)).toBe(repeatable);
 });
+
+const dailyCompleted = '"Günün sorusunu cevapladın!", Main';
+const timeUp = '"Testin geçerlilik süresi sona ermiştir.", back';
+
+test.each<[kind: string, stat: Partial<FormPartyStat>, after: string, withRunsLeft?: string]>([
+  ['QUIZ', { Status: 'CMP' }, `"SÜPER", ${celebration}`, '"SÜPER", QuizResult'],
+  ['QUIZ', { Status: 'FLR' }, '"Bilgilendirme", complete', '"Bilgilendirme", QuizResult'],
+  ['QUIZ', { Status: 'CON' }, 'QuizResult', 'QuizResult'],
+  ['EDUC', { Status: 'CMP' }, celebration, 'QuizResult'],
+  ['SRVY', { Status: 'CMP' }, surveyCompleted, '"Fikrinizi başarıyla ilettiniz.", back'],
+  ['SRVY', { Status: 'FIN' }, surveyCompleted],
+  ['SRVY', { Status: 'FLR' }, timeUp],
+  ['DLYQ', { Status: 'FIN', AnswerCount: 1 }, dailyCompleted],
+  ['DLYQ', { Status: 'CMP', AnswerCount: 1 }, `${dailyCompleted}, complete`],
+  ['DLYQ', { Status: 'FIN', AnswerCount: 0 }, timeUp],
+])(
+  'after the last answer without a result, when a form of type %s has the state %j: %s',
+  async (FormUType, stat, after, repeatable) => {
+    const answer = a.answerQuestion.trigger({ FormId: 7, QuestionId: 1, AnswerType: 'ANS' }, { for: 1 });
+    const eventsWith = (form: Partial<Form>) => {
+      endedForm = { FormId: 7, FormUType, ...form, Stat: { ...form.Stat, ...stat } };
+      return eventsAfter(answer, { FormUType });
+    };
+    response = '';
+    expect(await eventsWith({})).toBe(after);
+    if (repeatable) expect(await eventsWith(withRunsLeft)).toBe(repeatable);
+    // The response to an earlier attempt was lost. The app then also loads the questions again.
+    response = '{"IsError":true,"ErrorCode":"9112"}';
+    expect(await eventsWith({})).toBe(`next, ${after}`);
+  },
+);
 
 test.each([
   { after: 'a correct answer', ms: 100, IsCorrect: true, AvailableCount: 1, requestedAt: 1000 },

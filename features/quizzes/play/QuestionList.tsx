@@ -13,7 +13,7 @@ import { useRetry } from '#/ui-kit/loadStatus';
 import { t } from '#/ui-kit/texts';
 import { useIsScreenFocused } from '#/ui-kit/useIsScreenFocused';
 import { useIsShownLongEnough } from '#/ui-kit/useIsShownLongEnough';
-import { createLoader } from '#/ui-kit/widgets/Loader';
+import { createLoader, Loader } from '#/ui-kit/widgets/Loader';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { Announce } from '#/ui-kit/widgets/Announce';
 import { firstChoice } from './answers/choices';
@@ -92,7 +92,9 @@ export function QuestionList() {
 
   // If all questions are known, the next one follows at once. First show the result for a moment.
   const resultMs = !isOneByOne(form) && resultAt(info, index - 1) !== null ? 250 : 0;
-  const { pages, turned } = usePageTurn({ question, index }, resultMs);
+  const isOver = info.questions?.length === 0;
+  const isLoadingForm = useIsPending(myMechanicAction.loadCurrentUserFormDetail);
+  const { pages, turned } = usePageTurn(isOver ? null : { question, index }, resultMs);
 
   const isAnswered = !!question && isSent(question);
   // Stops the clock: the lifeline may add time.
@@ -181,6 +183,7 @@ export function QuestionList() {
       )}
       <Conversation />
       <Busy />
+      <Loader isLoading={isOver && isLoadingForm} />
     </View>
   );
 }

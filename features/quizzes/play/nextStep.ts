@@ -1,4 +1,5 @@
 import { IFormPartyStatStatus, IFormUType } from '#/data/form';
+import type { Form } from '#/data/records';
 import { hasRunsLeft, isLastQuestion, type RunInfo } from './runRules';
 
 /** What can follow in a run. `epics/stepEpics.ts` carries the steps out. For duels, see `duel/game.ts`. */
@@ -8,6 +9,8 @@ export type Step =
   | 'awaitOthers'
   | 'endGame'
   | 'showDailyResult'
+  /** Loads the form again, because only its status tells how the run has ended. Leads to `noQuestionLeft`. */
+  | 'checkStatus'
   /** Opens the result, where the user can start the next run. */
   | 'showResult'
   /** Completes the form on the server, congratulates the user, and opens the ranking. */
@@ -20,16 +23,23 @@ export type Step =
   | 'confirm'
   | 'confirmSurvey'
   | 'thankForSurvey'
-  /** The last two are for users who open a form that they have finished before. */
+  /** Shows how many answers of a quiz were correct. Then follows `summaryClosed`. */
   | 'showSummary'
+  /** Says that the time was up, and closes the screen. */
+  | 'sayTimeUp'
+  /** Says that the user has finished the form before, and closes the screen. */
   | 'sayFinished';
 
 export type RunEvent =
   | 'answered'
+  /** The server has accepted the answer, but sent no result. */
+  | 'confirmed'
   /** With a lifeline. */
   | 'skipped'
   /** The server has no question for the user, for example because they have answered the last one on another phone. */
   | 'noQuestionLeft'
+  /** The same, but the form was already over when the user opened it. */
+  | 'openedAfterEnd'
   | 'summaryClosed';
 
 /** Undecided: the server hasn't said whether the user has passed. */
@@ -53,6 +63,14 @@ const verdicts: Record<string, keyof Ends> = {
   [IFormPartyStatStatus.Failure]: 'failed',
 };
 
+/** True if a daily question or a survey has ended before the user had answered it. */
+function isMissed(form: Form | null, status: string | undefined): boolean {
+  // There is no other way to fail a survey.
+  if (form?.FormUType === IFormUType.Survey) return status === IFormPartyStatStatus.Failure;
+  const isOver = status !== IFormPartyStatStatus.Continue;
+  return form?.FormUType === IFormUType.DailyQuiz && isOver && form.Stat?.AnswerCount === 0;
+}
+
 /** Returns what follows an event. `status` is that of the run, if the server has sent it. */
 export function nextStep(event: RunEvent, info: RunInfo, status: string | undefined): Step {
   const { formDetail: form } = info;
@@ -61,14 +79,19 @@ export function nextStep(event: RunEvent, info: RunInfo, status: string | undefi
   const hasFailed = verdict === 'failed';
   const isLast = isLastQuestion(info);
   const ends = hasRunsLeft(form) ? endsWithRunsLeft : endsOfLastRun;
-  const end = (ends[kind] ?? ends.other)[verdict];
+  const { [verdict]: end, passed } = ends[kind] ?? ends.other;
 
   if (event === 'summaryClosed') return end;
-  if (event === 'noQuestionLeft') {
-    return kind === IFormUType.Quiz && verdict !== 'undecided' ? 'showSummary' : 'sayFinished';
+  if (event === 'noQuestionLeft' || event === 'openedAfterEnd') {
+    if (kind === IFormUType.Quiz && verdict !== 'undecided') return 'showSummary';
+    if (event === 'openedAfterEnd') return 'sayFinished';
+    if (isMissed(form, status)) return 'sayTimeUp';
+    if (kind === IFormUType.DailyQuiz) return 'showDailyResult';
+    return kind === IFormUType.Survey ? passed : end;
   }
-  if (kind === IFormUType.DailyQuiz) return 'showDailyResult';
   if (kind === IFormUType.RealTime) return hasFailed ? 'endGame' : 'awaitOthers';
+  if (event === 'confirmed' && isLast) return 'checkStatus';
+  if (kind === IFormUType.DailyQuiz) return 'showDailyResult';
   if (!isLast && !hasFailed) return 'askNext';
   // A skipped question is shown as correct, so the user doesn't know yet that they have failed.
   return event === 'skipped' && isLast && hasFailed ? 'showFailure' : end;

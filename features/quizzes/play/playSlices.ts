@@ -33,6 +33,11 @@ export const playSlices = {
       on((questions) => questions, takeStep),
     ),
     activeQuestionIndex: reducer(0, a.setActiveQuestionIndex),
+    /** Whether the user has seen a question. If not, a form without questions was over before they opened it. */
+    hasSeenQuestion: reducer(
+      false,
+      on(() => true, a.setActiveQuestionIndex),
+    ),
     activeQuestionDeadline: myMechanicReducer.activeQuestionDeadline,
     formDeadline: myMechanicReducer.formDeadline,
     sentAnswer,

@@ -9,14 +9,17 @@ export interface QuestionPage {
   index: number;
 }
 
-/** Slides the answered question out and the next one in. The old one first stays for `lookMs`, to show its result. */
-export function usePageTurn(active: QuestionPage, lookMs: number) {
+/**
+ * Slides the answered question out and the next one in. The old one first stays for `lookMs`, to show its result, and
+ * for good if `active` is null.
+ */
+export function usePageTurn(active: QuestionPage | null, lookMs: number) {
   const [{ now, left }, setPages] = useState<{ now: QuestionPage; left: QuestionPage | null }>({
-    now: active,
+    now: active ?? { question: null, index: 0 },
     left: null,
   });
   const [turned] = useState(() => new Animated.Value(1));
-  if (now.question !== active.question || now.index !== active.index) {
+  if (active && (now.question !== active.question || now.index !== active.index)) {
     const isSame = isSameId(now.question?.QuestionId, active.question?.QuestionId);
     setPages({ now: active, left: isSame || !now.question || !active.question ? left : now });
   }

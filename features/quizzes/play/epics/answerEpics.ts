@@ -81,7 +81,14 @@ export function resultRecords(result: FormAnswerResult, info: PlayInfo): ActionR
 }
 
 /** These don't wait until the user has seen the result. A form must be completed even if the user leaves at once. */
-const immediateSteps: readonly Step[] = ['awaitOthers', 'endGame', 'showDailyResult', 'celebrate', 'complete'];
+const immediateSteps: readonly Step[] = [
+  'awaitOthers',
+  'endGame',
+  'showDailyResult',
+  'checkStatus',
+  'celebrate',
+  'complete',
+];
 
 const resultMs = 1000;
 // If the next question loads faster than expected, it would otherwise replace the result at once.
@@ -137,7 +144,7 @@ const handleAnswer = onDone(a.answerQuestion, (answer, api: EpicApi<PlayState>) 
   // In a duel, the result comes from the hub, and `answer` is null.
   if (!answer) return null;
   const QuestionId = answer.Data?.QuestionId ?? api.meta.for ?? undefined;
-  return handleResult({ ...answer.Data, QuestionId }, api);
+  return handleResult({ ...answer.Data, QuestionId }, api, answer.Data ? 'answered' : 'confirmed');
 });
 
 const handleAnswerRefusal = onRefused(a.answerQuestion, (refusal, api: EpicApi<PlayState>) => {

@@ -81,7 +81,7 @@ function DailyResult({ isRight, right }: { isRight: boolean; right: string }) {
 const failedText = 'Testi geçmek için doğru cevaplaman gereken soru sayısına ulaşamadın.';
 const anotherChance = 'Merak etme tekrar denemek için şansın var.';
 
-/** For users who open a quiz that is already over. Title and button are Turkish in both languages. */
+/** Shows the result of a quiz that is already over. Title and button are Turkish in both languages. */
 export function showQuizSummary(form: Form, onClose: () => void): void {
   const isPassed = form.Stat?.Status === 'CMP';
   show({

@@ -14,6 +14,9 @@ export function formRequest({ FormId, FormUType }: Pick<Form, 'FormId' | 'FormUT
   return a.loadCurrentUserFormDetail.trigger({ FormId, Expand });
 }
 
+/** After `setFormDetail`, the known form doesn't count as loaded any more, so the user can retry if the request fails. */
+export const reloadForm = (form: Form) => [a.setFormDetail.trigger(form), formRequest(form)];
+
 /**
  * Starts at the first question of a new list, and clears the marks of the old one. If questions come one by one, the
  * marks stay: without a number on the question, they tell how far the user has got.
@@ -38,10 +41,8 @@ const showQuestions = onSuccess(a.loadFormQuestions, (questions, { screen, state
     screen.closeDialog();
     return openQuestion(questions, info);
   }
-  const { formDetail: form } = info;
-  // No question is left, and the form says why. After `setFormDetail`, the known form doesn't count as loaded any more,
-  // so the user can retry if the request fails.
-  return form && [a.setFormDetail.trigger(form), formRequest(form)];
+  // No question is left, and the form says why.
+  return info.formDetail && reloadForm(info.formDetail);
 });
 
 const isOver = ({ questions }: PlayInfo) => questions !== null && questions.length === 0;
@@ -49,7 +50,10 @@ const isOver = ({ questions }: PlayInfo) => questions !== null && questions.leng
 const showForm = onSuccess(a.loadCurrentUserFormDetail, (form, { state }: EpicApi<PlayState>) => {
   if (!form) return null;
   const info = state.currentInfo;
-  if (isOver(info)) return takeStep.trigger({ step: nextStep('noQuestionLeft', info, form.Stat?.Status) });
+  if (isOver(info)) {
+    const event = info.hasSeenQuestion ? 'noQuestionLeft' : 'openedAfterEnd';
+    return takeStep.trigger({ step: nextStep(event, info, form.Stat?.Status) });
+  }
   const question = activeQuestion(info);
   const earned = form.FormQuestionPrizePartyStats;
   return [

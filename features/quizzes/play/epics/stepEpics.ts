@@ -1,11 +1,11 @@
 import { defer, EMPTY, map, mergeMap, timer } from 'rxjs';
-import { type EpicApi, type EpicResult, isSameId, onSet } from '#/data/core';
+import { type EpicApi, type EpicResult, isSameId, onSet, type ScreenHandle } from '#/data/core';
 import { IFormErrorCode, IFormPartyStatStatus, IFormUType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { untilActive } from '#/platform/whenActive';
-import { afterPress } from '#/ui-kit/dialog';
+import { type AlertOptions, afterPress } from '#/ui-kit/dialog';
 import { QuizErrorMessage } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme';
 import { nextStep, type Step } from '../nextStep';
@@ -15,6 +15,7 @@ import { activeQuestion, isLastQuestion, isOneByOne, questionDeadline } from '..
 import { complete, openRanking, openResult } from './endEpics';
 import { endText, showDailyResult, showInSheet, showQuizSummary } from './endDialogs';
 import { leaveQuiz } from './leave';
+import { reloadForm } from './questionEpics';
 
 /** Carries out a step, unless the user gives a second answer or another question has come since. */
 const carryOut = onSet(takeStep, ({ step, questionId }, api: EpicApi<PlayState>) => {
@@ -31,8 +32,10 @@ const steps: Record<Step, (form: Form, api: EpicApi<PlayState>) => EpicResult> =
   showDailyResult(form, { screen, state }) {
     const result = state.currentInfo.answerResult?.Data;
     showDailyResult(screen, result, activeQuestion(state.currentInfo));
-    return result?.FormPartyStatStatus === IFormPartyStatStatus.Complete && complete(form, { isAnnounced: false });
+    const status = result ? result.FormPartyStatStatus : form.Stat?.Status;
+    return status === IFormPartyStatStatus.Complete && complete(form, { isAnnounced: false });
   },
+  checkStatus: (form) => [a.setFormQuestions.trigger([]), ...reloadForm(form)],
   showResult: openResult,
   celebrate: (form) => complete(form, { isAnnounced: true }),
   complete: (form) => complete(form, { isAnnounced: false }),
@@ -61,15 +64,12 @@ const steps: Record<Step, (form: Form, api: EpicApi<PlayState>) => EpicResult> =
         send(takeStep.trigger({ step: nextStep('summaryClosed', state.currentInfo, form.Stat?.Status) })),
       ),
     ),
-  sayFinished: (_form, { screen }) =>
-    showInSheet(screen, {
-      title: 'dialog_info',
-      text: { literal: QuizErrorMessage(IFormErrorCode.USER_FINISHED_FORM) },
-      button: 'dialog_okay',
-      icon: 'info',
-      onPress: leaveQuiz,
-    }),
+  sayTimeUp: (_form, { screen }) => sayOver(screen, 'quiz_total_time_finished'),
+  sayFinished: (_form, { screen }) => sayOver(screen, { literal: QuizErrorMessage(IFormErrorCode.USER_FINISHED_FORM) }),
 };
+
+const sayOver = (screen: ScreenHandle, text: AlertOptions['text']) =>
+  showInSheet(screen, { title: 'dialog_info', text, button: 'dialog_okay', icon: 'info', onPress: leaveQuiz });
 
 /** The question's time starts when it is requested, so wait until the app is in the foreground. */
 function askNext(form: Form, { state: { currentInfo } }: EpicApi<PlayState>) {
