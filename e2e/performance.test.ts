@@ -341,6 +341,58 @@ test('forwards a sale that was saved before, instead of declaring it again', asy
   expect(sent[2]).toBe(sent[1]);
 });
 
+test('forwards a sale whose code it never got, instead of declaring it again', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  const sent: (string | undefined)[] = [];
+  phone.page.on('request', (request) => {
+    if (request.method() !== 'POST' || !request.url().endsWith('/ActivityTransactions')) return;
+    sent.push((request.postDataJSON() as { Code?: string }).Code);
+  });
+  const fillIn = async (quantity: string) => {
+    await phone.open('DataEntry');
+    await phone.press('declaration_product');
+    await fillInSale(phone, 'product_a4', quantity);
+    await phone.press('Select Manager');
+    await phone.page.getByRole('radio').first().click();
+  };
+  const forwardAgain = async () => {
+    await phone.press('declaration_save');
+    await phone.see(/^The same transaction was saved before/);
+    await phone.press('Send');
+    await phone.see('Transaction recorded successfully');
+    await phone.press('OK');
+    expect(sent.splice(0)).toEqual([undefined, expect.any(String)]);
+  };
+  phone.allowConsoleError(/ERR_INCOMPLETE|500/);
+
+  await fillIn('11');
+  await phone.control('dropResponse', { path: '/ActivityTransactions', method: 'POST' });
+  await phone.press('declaration_save');
+  await phone.see(/^We couldn't tell/);
+  await phone.start();
+  await phone.waitForRoute('Index');
+  await fillIn('11');
+  await forwardAgain();
+
+  await fillIn('12');
+  await phone.control('confirm', { path: '/ActivityTransactions', method: 'POST' });
+  await phone.control('fail', { path: '/ActivityTransactions/Last' });
+  await phone.press('declaration_save');
+  await phone.see(/^The transaction was saved, but/);
+  await phone.press('OK');
+  await forwardAgain();
+
+  // This time the server stores nothing. The sale before has the same values, but is another one.
+  await fillIn('12');
+  await phone.control('fail', { path: '/ActivityTransactions', method: 'POST' });
+  await phone.press('declaration_save');
+  await phone.see(/^We couldn't tell/);
+  await phone.press('OK');
+  await phone.press('declaration_save');
+  await phone.see(/^The same transaction may have been saved/);
+});
+
 test('asks before it declares a sale again that was being sent when the app was closed', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');

@@ -1,4 +1,4 @@
-import { compare, createAttemptList, createScreenStore, isSameId } from '#/data/core';
+import { createAttemptList, createScreenStore, isSameId } from '#/data/core';
 import type { RequestResult, ScreenHandle, SliceApi } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Activity, ActivityDeclaration, ActivityTransaction, ApiError } from '#/data/records';
@@ -7,9 +7,12 @@ import { serverNow } from '#/platform/serverClock';
 import { Icon } from '#/ui-kit/base';
 import { showConfirm } from '#/ui-kit/dialog';
 import { t, type TextKey } from '#/ui-kit/texts';
+import { tenantTime } from '#/ui-kit/texts/dateText';
 
 interface UnfinishedSale {
   sentAt: number;
+  /** Identifies the sale on the server if the response was lost or had no code. */
+  TransactionTime?: string;
   /** Known once the server has stored the sale. */
   Code?: string;
   /**
@@ -28,6 +31,68 @@ const unfinishedSales = createAttemptList<UnfinishedSale>('SYSTEM/UNFINISHEDSALE
 /** Sends the requests, because the user may close the screen meanwhile. */
 const declaringStore = createScreenStore({ declared: {} });
 
+/**
+ * Declares a sale, passes it on to the chosen manager and shows an alert with the result. Asks the user first if an
+ * earlier attempt may have succeeded. Resolves with the code of the sale: sent again with it, the sale is updated.
+ */
+export async function declare(
+  screen: ScreenHandle,
+  entered: ActivityDeclaration,
+  onDone?: () => void,
+): Promise<string | undefined> {
+  // Alerts and session checks of these requests belong to the screen that declares the sale.
+  declaringStore.screen = screen;
+  const { sendSilently } = declaringStore.in('declared');
+  const content = contentOf(entered);
+
+  const earlier = await findEarlierAttempt(sendSilently, entered);
+  const question = questionBefore(entered, earlier);
+  if (question && !(await confirm(screen, question))) return entered.Code;
+
+  // Without a manager, nothing is passed on: the user has just agreed to save a second sale.
+  const sale = { ...entered, Code: entered.Code ?? (entered.Manager ? earlier?.Code : undefined) };
+  const remember = (Code: string | undefined, wasPassingOnRefused = false) =>
+    unfinishedSales.remember(content, {
+      sentAt: serverNow(),
+      TransactionTime: sale.TransactionTime,
+      Code,
+      wasPassingOnRefused,
+    });
+  // The user may leave this screen and send the same sale from a new one before the response arrives.
+  if (!entered.Code) remember(sale.Code);
+
+  analytics.event('saveUserActivityTransaction');
+  const saved = await sendSilently(myMechanicAction.saveUserActivityTransaction, sale);
+  if (!saved.isSuccess) {
+    if (saved.refusal) unfinishedSales.forget(content);
+    screen.showError(saved, failureAlert);
+    return entered.Code;
+  }
+
+  let Code = saved.data.Data?.Code || sale.Code;
+  if (sale.Manager) {
+    Code ||= await findCode(sendSilently, sale);
+    remember(Code);
+    const passedOn = await passOn(sendSilently, { ...sale, Code });
+    if (!passedOn.isSuccess) {
+      remember(Code, !!passedOn.refusal);
+      screen.showError(passedOn, passedOn.refusal ? notPassedOnAlert : failureAlert);
+      return Code;
+    }
+  }
+
+  unfinishedSales.forget(content);
+  screen.showAlert({
+    title: 'success',
+    text: 'floating_filed_success',
+    icon: <Icon outline="check-bold" size={50} color="PrimaryColor" />,
+    button: 'dialog_okay_upper',
+    buttonKind: 'positiveButton',
+    onPress: onDone,
+  });
+  return Code;
+}
+
 /** Identifies a sale by its values and its day. The time, the manager and the code may differ between attempts. */
 const contentOf = ({ TransactionTime, ...sale }: ActivityDeclaration) =>
   JSON.stringify({
@@ -38,18 +103,65 @@ const contentOf = ({ TransactionTime, ...sale }: ActivityDeclaration) =>
     day: TransactionTime?.slice(0, 10),
   });
 
-const confirm = (text: TextKey, positive: TextKey) =>
+/** Returns the last attempt to send the same sale. To pass that sale on, its code is needed. */
+async function findEarlierAttempt(sendSilently: SliceApi['sendSilently'], sale: ActivityDeclaration) {
+  const earlier = unfinishedSales.find(contentOf(sale));
+  if (!earlier || earlier.Code || !sale.Manager) return earlier;
+  return { ...earlier, Code: await findCode(sendSilently, { ...sale, TransactionTime: earlier.TransactionTime }) };
+}
+
+/** Returns what to ask before the sale is sent, or null if nothing can be saved or passed on twice. */
+function questionBefore(sale: ActivityDeclaration, earlier: UnfinishedSale | undefined): Question | null {
+  if (!earlier) return null;
+  if (sale.Code && earlier.wasPassingOnRefused) return null;
+  return sale.Manager && earlier.Code ? passOnAgain : saveAgain;
+}
+
+interface Question {
+  text: TextKey;
+  yes: TextKey;
+}
+const saveAgain: Question = { text: 'floating_filed_again', yes: 'floating_filed_save' };
+const passOnAgain: Question = { text: 'floating_filed_pass_on_again', yes: 'settings_feedback_button' };
+
+const confirm = (screen: ScreenHandle, { text, yes }: Question) =>
   new Promise<boolean>((resolve) =>
-    showConfirm({
-      title: 'dialog_warning_2',
-      text,
-      positive: { text: positive, onPress: () => resolve(true) },
-      negative: { text: 'dialog_cancel', onPress: () => resolve(false) },
-    }),
+    // The user may have left the screen, or opened another dialog, while the earlier sale was looked for.
+    screen.queueDialog(() =>
+      showConfirm({
+        title: 'dialog_warning_2',
+        text,
+        positive: { text: yes, onPress: () => resolve(true) },
+        negative: { text: 'dialog_cancel', onPress: () => resolve(false) },
+      }),
+    ),
   );
 
-const confirmSecondSale = () => confirm('floating_filed_again', 'floating_filed_save');
-const confirmPassingOn = () => confirm('floating_filed_pass_on_again', 'settings_feedback_button');
+/** Finds the code of a saved sale if the server hasn't returned it. Managers need it to approve the sale. */
+async function findCode(sendSilently: SliceApi['sendSilently'], sale: ActivityDeclaration) {
+  const day = sale.TransactionTime?.slice(0, 10);
+  const found = await sendSilently(myMechanicAction.loadCurrentUserLastTransactions, {
+    Status: 'DEC',
+    BeginTime: `${day}T00:00:00`,
+    EndTime: `${day}T23:59:59`,
+    PageSize: 100,
+  });
+  // The user may have declared another sale with the same values on that day.
+  const time = tenantTime(sale.TransactionTime);
+  const isSale = ({ ActivityDetail, DeclareActorCode, DeclareQuantity, TransactionTime }: ActivityTransaction) =>
+    isSameId(ActivityDetail?.Code, sale.ActivityCode) &&
+    isSameId(DeclareActorCode, sale.ActorCode) &&
+    Number(DeclareQuantity) === Number(sale.Quantity) &&
+    !!time?.isSame(tenantTime(TransactionTime), 'second');
+  return found.isSuccess ? found.data.Data.find(isSale)?.Code : undefined;
+}
+
+/** Sends a saved sale to the manager, who has to approve it. */
+async function passOn(sendSilently: SliceApi['sendSilently'], sale: ActivityDeclaration): Promise<RequestResult> {
+  if (!sale.Code) return { isSuccess: false, refusal: {} };
+  const recipient = { Status: 'DEC', PartyUType: 'USR', PartyCode: sale.Manager ?? '' };
+  return sendSilently(myMechanicAction.saveUserActivityPartyTransaction, { ...sale, ...recipient });
+}
 
 /** For the alert after a sale or a customer couldn't be saved. */
 export const failureAlert = {
@@ -65,79 +177,6 @@ const notPassedOnAlert = {
   message: ({ ErrorMessages }: ApiError) =>
     [t('floating_filed_not_passed_on'), ErrorMessages?.[0]].filter(Boolean).join('\n'),
 } as const;
-
-/** Finds the code of a saved sale if the server hasn't returned it. Managers need it to approve the sale. */
-async function findCode(sendSilently: SliceApi['sendSilently'], sale: ActivityDeclaration) {
-  const day = sale.TransactionTime?.slice(0, 10);
-  const found = await sendSilently(myMechanicAction.loadCurrentUserLastTransactions, {
-    Status: 'DEC',
-    BeginTime: `${day}T00:00:00`,
-    EndTime: `${day}T23:59:59`,
-    PageSize: 100,
-  });
-  const isSale = ({ ActivityDetail, DeclareActorCode, DeclareQuantity }: ActivityTransaction) =>
-    isSameId(ActivityDetail?.Code, sale.ActivityCode) &&
-    isSameId(DeclareActorCode, sale.ActorCode) &&
-    Number(DeclareQuantity) === Number(sale.Quantity);
-  const sales = found.isSuccess ? found.data.Data.filter(isSale) : [];
-  return sales.sort((a, b) => compare(b.TransactionTime, a.TransactionTime))[0]?.Code;
-}
-
-/**
- * Declares a sale, passes it on to the chosen manager and shows an alert with the result. Asks the user first if an
- * earlier attempt may have succeeded. Resolves with the code of the sale: sent again with it, the sale is updated.
- */
-export async function declare(
-  screen: ScreenHandle,
-  entered: ActivityDeclaration,
-  onDone?: () => void,
-): Promise<string | undefined> {
-  // Alerts and session checks of these requests belong to the screen that declares the sale.
-  declaringStore.screen = screen;
-  const { sendSilently } = declaringStore.in('declared');
-  const content = contentOf(entered);
-  const earlier = unfinishedSales.find(content);
-  const onlyNeedsPassingOn = !!entered.Manager && !!earlier?.Code;
-  const isSafe = earlier?.wasPassingOnRefused && entered.Code;
-  if (earlier && !isSafe && !(await (onlyNeedsPassingOn ? confirmPassingOn() : confirmSecondSale()))) {
-    return entered.Code;
-  }
-  // The user may have closed the screen, or the app, after the sale was saved.
-  const sale = onlyNeedsPassingOn ? { ...entered, Code: entered.Code ?? earlier.Code } : entered;
-  const remember = (Code: string | undefined, wasPassingOnRefused = false) =>
-    unfinishedSales.remember(content, { sentAt: serverNow(), Code, wasPassingOnRefused });
-  // The user may leave this screen and send the same sale from a new one before the response arrives.
-  if (!sale.Code) remember(undefined);
-
-  analytics.event('saveUserActivityTransaction');
-  const saved = await sendSilently(myMechanicAction.saveUserActivityTransaction, sale);
-  const PartyCode = saved.isSuccess && sale.Manager;
-  const knownCode = (saved.isSuccess && saved.data.Data?.Code) || sale.Code;
-  const Code = knownCode || (PartyCode ? await findCode(sendSilently, sale) : undefined);
-  let result: RequestResult = saved;
-  if (PartyCode) {
-    remember(Code);
-    const forManager = { ...sale, Status: 'DEC', PartyUType: 'USR', PartyCode, Code };
-    result = Code
-      ? await sendSilently(myMechanicAction.saveUserActivityPartyTransaction, forManager)
-      : { isSuccess: false, refusal: {} };
-  }
-
-  const wasPassingOnRefused = saved.isSuccess && !result.isSuccess && !!result.refusal;
-  if (saved.isSuccess && !result.isSuccess) remember(Code, wasPassingOnRefused);
-  else if (result.isSuccess || result.refusal) unfinishedSales.forget(content);
-  if (result.isSuccess) {
-    screen.showAlert({
-      title: 'success',
-      text: 'floating_filed_success',
-      icon: <Icon outline="check-bold" size={50} color="PrimaryColor" />,
-      button: 'dialog_okay_upper',
-      buttonKind: 'positiveButton',
-      onPress: onDone,
-    });
-  } else screen.showError(result, wasPassingOnRefused ? notPassedOnAlert : failureAlert);
-  return saved.isSuccess ? Code : entered.Code;
-}
 
 /** Returns the fields that a declaration of this product starts with. */
 export const productValues = ({ Code = '', UnitId }: Activity) => ({
