@@ -62,6 +62,18 @@ test('finds kudos that were being sent when the app was closed, instead of sendi
   await phone.see('1/3');
 });
 
+test('opens the menu of kudos titles while they are loading', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.control('delay', { path: '/Users/Current/Kudos?', ms: 60_000 });
+  await phone.open('SendKudos');
+  await phone.press('Takdir Başlığı Seçiniz');
+  await phone.see('Yükleniyor');
+  await phone.control('clear');
+  await phone.press('primary_menu_k2');
+  await phone.see('Takdir Başlığı: Güler Yüz');
+});
+
 test('offers the kudos titles of all pages', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');

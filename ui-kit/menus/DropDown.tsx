@@ -2,13 +2,18 @@ import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { focusSelectedOption } from '#/platform/focus';
 import { type Box, useScreenSize } from '#/platform/screen';
+import { Text } from '../base/Text';
+import { t } from '../texts';
 import { useTheme } from '../theme';
+import { Announce } from '../widgets/Announce';
 import { useWindowInsets } from '../widgets/SafeAreaBottom';
 import { AnchoredLayer, type AnchoredLayerProps } from '../widgets/AnchoredLayer';
 
 export interface DropDownProps extends Omit<AnchoredLayerProps, 'render'> {
   /** Makes the list as wide as the anchor. */
   isField?: boolean;
+  /** Says so in place of the options. */
+  isLoading?: boolean;
   /** `radiogroup` for options (`MenuEntry`), `menu` for commands. */
   role?: 'radiogroup' | 'menu';
   style?: StyleProp<ViewStyle>;
@@ -22,7 +27,14 @@ const minListWidth = 240;
 const gap = 4;
 
 /** A list that opens below its anchor, over the screen. */
-export function DropDown({ isField, role = 'radiogroup', style, children, ...layer }: DropDownProps) {
+export function DropDown({
+  isField,
+  isLoading = false,
+  role = 'radiogroup',
+  style,
+  children,
+  ...layer
+}: DropDownProps) {
   const { Colors, Elevation, Space } = useTheme();
   const screen = useScreenSize();
   const insets = useWindowInsets();
@@ -36,6 +48,8 @@ export function DropDown({ isField, role = 'radiogroup', style, children, ...lay
     const listSize = size ?? { width, height: maxHeight };
     return (
       <View
+        // Remount the list once it is loaded, to focus its selected option.
+        key={String(isLoading)}
         ref={focusSelectedOption}
         role={role}
         onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
@@ -56,7 +70,14 @@ export function DropDown({ isField, role = 'radiogroup', style, children, ...lay
           style,
         ]}
       >
-        {children}
+        {isLoading ? (
+          <>
+            <Text text="loading" color="SecondaryTextColor" style={styles.loading} />
+            <Announce>{t('loading')}</Announce>
+          </>
+        ) : (
+          children
+        )}
       </View>
     );
   };
@@ -64,5 +85,6 @@ export function DropDown({ isField, role = 'radiogroup', style, children, ...lay
 }
 
 const styles = StyleSheet.create({
+  loading: { paddingHorizontal: 16, paddingVertical: 12 },
   list: { position: 'absolute', zIndex: 1, overflow: 'hidden' },
 });

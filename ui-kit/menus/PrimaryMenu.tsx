@@ -74,8 +74,12 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [activeItemValue]);
 
+  // Opens on a press even while the items are loading.
+  const isAwaitingItems = isLoading && !count;
+  const canOpen = isAwaitingItems || !!props.clickSingleItem || count > 1;
+  if (isOpen && !canOpen) setOpen(false);
+
   if (items && count <= 1 && !props.showSingleItem) return null;
-  const canOpen = !!props.clickSingleItem || count > 1;
   const open = () => canOpen && setOpen(true);
   const placeholder = props.placeholderText ?? t('menu_select');
   const caption = titleOf(chosen, titleMember) || placeholder;
@@ -92,7 +96,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
     props.onSearchSubmit?.(search);
   };
 
-  const chevron = canOpen && (
+  const chevron = canOpen && !isAwaitingItems && (
     <Icon name="chevron-down" size={Sizes.HeaderSize} color={props.chevronColor ?? Colors.SoftGray} />
   );
   const boxStyle = [
@@ -153,6 +157,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
       <DropDown
         title={placeholder}
         isField
+        isLoading={isAwaitingItems}
         isOpen={isOpen}
         anchor={box}
         onClose={() => setOpen(false)}
