@@ -5,9 +5,11 @@ import { hasRunsLeft, isLastQuestion, type RunInfo } from './runRules';
 /** What can follow in a run. `epics/stepEpics.ts` carries the steps out. For duels, see `duel/game.ts`. */
 export type Step =
   | 'askNext'
-  /** In a live quiz, the hub sends the next question and the end to all players at the same time. */
+  /** In a live quiz, the hub sends the next question and the end to all players. If no end comes, the app ends it. */
   | 'awaitOthers'
+  /** Ends a live quiz for this user, and opens the ranking. */
   | 'endGame'
+  /** Shows the right answer to the question of the day. If the user has passed, also completes the form. */
   | 'showDailyResult'
   /** Loads the form again, because only its status tells how the run has ended. Leads to `noQuestionLeft`. */
   | 'checkStatus'
@@ -15,11 +17,11 @@ export type Step =
   | 'showResult'
   /** Completes the form on the server, congratulates the user, and opens the ranking. */
   | 'celebrate'
-  /** Completes the form on the server, and closes the screen. */
-  | 'complete'
+  /** Completes the form on the server, and closes the screen without a message. */
+  | 'completeSilently'
   /** Says that the user has failed, and opens the ranking. */
   | 'showFailure'
-  /** Says that all questions are answered, and closes the screen. */
+  /** These three say that all questions are answered, and close the screen. The last one has the tenant's thanks. */
   | 'confirm'
   | 'confirmSurvey'
   | 'thankForSurvey'
@@ -36,20 +38,20 @@ export type RunEvent =
   | 'confirmed'
   /** With a lifeline. */
   | 'skipped'
-  /** The server has no question for the user, for example because they have answered the last one on another phone. */
+  /** The server has no more questions: the time is over, or the user has answered the last one on another phone. */
   | 'noQuestionLeft'
-  /** The same, but the form was already over when the user opened it. */
+  /** The same, but the run was already over when the user opened the form. */
   | 'openedAfterEnd'
   | 'summaryClosed';
 
-/** Undecided: the server hasn't said whether the user has passed. */
+/** Undecided: the server hasn't said whether the user has passed, or the user has already completed the form. */
 type Ends = Record<'passed' | 'failed' | 'undecided', Step>;
 type EndsByKind = Record<string, Ends> & { other: Ends };
 
 const endsOfLastRun: EndsByKind = {
-  [IFormUType.Quiz]: { passed: 'celebrate', failed: 'complete', undecided: 'showResult' },
+  [IFormUType.Quiz]: { passed: 'celebrate', failed: 'completeSilently', undecided: 'showResult' },
   [IFormUType.Survey]: { passed: 'confirmSurvey', failed: 'confirmSurvey', undecided: 'confirm' },
-  other: { passed: 'celebrate', failed: 'complete', undecided: 'confirm' },
+  other: { passed: 'celebrate', failed: 'completeSilently', undecided: 'confirm' },
 };
 
 const endsWithRunsLeft: EndsByKind = {
@@ -71,24 +73,32 @@ function isMissed(form: Form | null, status: string | undefined): boolean {
   return form?.FormUType === IFormUType.DailyQuiz && isOver && form.Stat?.AnswerCount === 0;
 }
 
-/** Returns what follows an event. `status` is that of the run, if the server has sent it. */
+/**
+ * Returns what follows an event. `status` is that of the run, if the server has sent it. If the user gives a second
+ * answer with a lifeline, the step that follows the first one is dropped.
+ */
 export function nextStep(event: RunEvent, info: RunInfo, status: string | undefined): Step {
   const { formDetail: form } = info;
   const kind = form?.FormUType ?? 'other';
   const verdict = verdicts[status ?? ''] ?? 'undecided';
-  const hasFailed = verdict === 'failed';
-  const isLast = isLastQuestion(info);
   const ends = hasRunsLeft(form) ? endsWithRunsLeft : endsOfLastRun;
   const { [verdict]: end, passed } = ends[kind] ?? ends.other;
+  const hasSummary = kind === IFormUType.Quiz && verdict !== 'undecided';
 
-  if (event === 'summaryClosed') return end;
-  if (event === 'noQuestionLeft' || event === 'openedAfterEnd') {
-    if (kind === IFormUType.Quiz && verdict !== 'undecided') return 'showSummary';
-    if (event === 'openedAfterEnd') return 'sayFinished';
-    if (isMissed(form, status)) return 'sayTimeUp';
-    if (kind === IFormUType.DailyQuiz) return 'showDailyResult';
-    return kind === IFormUType.Survey ? passed : end;
+  switch (event) {
+    case 'openedAfterEnd':
+      return hasSummary ? 'showSummary' : 'sayFinished';
+    case 'summaryClosed':
+      return end;
+    case 'noQuestionLeft':
+      if (hasSummary) return 'showSummary';
+      if (isMissed(form, status)) return 'sayTimeUp';
+      if (kind === IFormUType.DailyQuiz) return 'showDailyResult';
+      return kind === IFormUType.Survey ? passed : end;
   }
+
+  const hasFailed = verdict === 'failed';
+  const isLast = isLastQuestion(info);
   if (kind === IFormUType.RealTime) return hasFailed ? 'endGame' : 'awaitOthers';
   if (event === 'confirmed' && isLast) return 'checkStatus';
   if (kind === IFormUType.DailyQuiz) return 'showDailyResult';

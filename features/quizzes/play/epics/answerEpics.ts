@@ -87,7 +87,7 @@ const immediateSteps: readonly Step[] = [
   'showDailyResult',
   'checkStatus',
   'celebrate',
-  'complete',
+  'completeSilently',
 ];
 
 const resultMs = 1000;

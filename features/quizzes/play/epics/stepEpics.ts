@@ -38,7 +38,7 @@ const steps: Record<Step, (form: Form, api: EpicApi<PlayState>) => EpicResult> =
   checkStatus: (form) => [a.setFormQuestions.trigger([]), ...reloadForm(form)],
   showResult: openResult,
   celebrate: (form) => complete(form, { isAnnounced: true }),
-  complete: (form) => complete(form, { isAnnounced: false }),
+  completeSilently: (form) => complete(form, { isAnnounced: false }),
   showFailure: (form, { screen }) =>
     showInSheet(screen, {
       title: 'quiz_failure_title',
