@@ -90,12 +90,31 @@ async function fillInSale(phone: Phone, product: string, quantity: string, custo
   await phone.type('declaration_quantity', quantity);
 }
 
+async function enterSale(phone: Phone, ...sale: [product: string, quantity: string, customer?: string]) {
+  await phone.open('DataEntry');
+  await phone.press('declaration_product');
+  await fillInSale(phone, ...sale);
+}
+
+async function chooseManager(phone: Phone) {
+  await phone.press('Select Manager');
+  await phone.page.getByRole('radio').first().click();
+}
+
+/** Returns a list that grows with each sale that is saved. Updated sales have a code. */
+function recordSaleCodes(phone: Phone): (string | undefined)[] {
+  const codes: (string | undefined)[] = [];
+  phone.page.on('request', (request) => {
+    if (request.method() !== 'POST' || !request.url().endsWith('/ActivityTransactions')) return;
+    codes.push((request.postDataJSON() as { Code?: string }).Code);
+  });
+  return codes;
+}
+
 test('declares a sale, and cancels it', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
-  await phone.open('DataEntry');
-  await phone.press('declaration_product');
-  await fillInSale(phone, 'product_a4', '2.5');
+  await enterSale(phone, 'product_a4', '2.5');
   await phone.press('declaration_save');
   await phone.see('Transaction recorded successfully');
   await phone.press('OK');
@@ -117,9 +136,7 @@ test('declares a sale, and cancels it', async () => {
 test('edits a declared sale only if it has a code', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
-  await phone.open('DataEntry');
-  await phone.press('declaration_product');
-  await fillInSale(phone, 'product_a4', '93');
+  await enterSale(phone, 'product_a4', '93');
   await phone.press('declaration_save');
   await phone.press('OK');
   await phone.open('TransactionDetail');
@@ -215,9 +232,7 @@ test('creates a new customer once, and keeps one that was selected meanwhile', a
 test('shows and stores nothing of a sale after the user has signed out', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
-  await phone.open('DataEntry');
-  await phone.press('declaration_product');
-  await fillInSale(phone, 'product_a4', '6');
+  await enterSale(phone, 'product_a4', '6');
   await phone.control('delay', { path: '/ActivityTransactions', method: 'POST', ms: 60_000 });
   const saved = phone.page.waitForResponse(/\/ActivityTransactions$/);
   await phone.press('declaration_save');
@@ -272,8 +287,7 @@ test('declares another product or customer as a new sale, even after a failed on
   await phone.control('refuse', { path: '/ActivityPartyTransactions', message: 'Nobody is there', times: 2 });
   const forward = async (quantity: string, customer: string) => {
     await fillInSale(phone, 'product_a4', quantity, customer);
-    await phone.press('Select Manager');
-    await phone.page.getByRole('radio').first().click();
+    await chooseManager(phone);
     await phone.press('declaration_save');
     await phone.see(/^The transaction was saved, but .*\s*Nobody is there$/);
     await phone.press('OK');
@@ -295,11 +309,8 @@ test('declares another product or customer as a new sale, even after a failed on
 test('forwards a sale whose response has no code', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
-  await phone.open('DataEntry');
-  await phone.press('declaration_product');
-  await fillInSale(phone, 'product_a4', '6');
-  await phone.press('Select Manager');
-  await phone.page.getByRole('radio').first().click();
+  await enterSale(phone, 'product_a4', '6');
+  await chooseManager(phone);
   await phone.control('confirm', { path: '/ActivityTransactions', method: 'POST' });
   await phone.press('declaration_save');
   await phone.see('Transaction recorded successfully');
@@ -308,17 +319,10 @@ test('forwards a sale whose response has no code', async () => {
 test('forwards a sale that was saved before, instead of declaring it again', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
-  const sent: (string | undefined)[] = [];
-  phone.page.on('request', (request) => {
-    if (request.method() !== 'POST' || !request.url().endsWith('/ActivityTransactions')) return;
-    sent.push((request.postDataJSON() as { Code?: string }).Code);
-  });
+  const sent = recordSaleCodes(phone);
   const fillIn = async () => {
-    await phone.open('DataEntry');
-    await phone.press('declaration_product');
-    await fillInSale(phone, 'product_a4', '8');
-    await phone.press('Select Manager');
-    await phone.page.getByRole('radio').first().click();
+    await enterSale(phone, 'product_a4', '8');
+    await chooseManager(phone);
   };
   await phone.control('refuse', { path: '/ActivityPartyTransactions', times: 2 });
   await fillIn();
@@ -344,17 +348,10 @@ test('forwards a sale that was saved before, instead of declaring it again', asy
 test('forwards a sale whose code it never got, instead of declaring it again', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
-  const sent: (string | undefined)[] = [];
-  phone.page.on('request', (request) => {
-    if (request.method() !== 'POST' || !request.url().endsWith('/ActivityTransactions')) return;
-    sent.push((request.postDataJSON() as { Code?: string }).Code);
-  });
+  const sent = recordSaleCodes(phone);
   const fillIn = async (quantity: string) => {
-    await phone.open('DataEntry');
-    await phone.press('declaration_product');
-    await fillInSale(phone, 'product_a4', quantity);
-    await phone.press('Select Manager');
-    await phone.page.getByRole('radio').first().click();
+    await enterSale(phone, 'product_a4', quantity);
+    await chooseManager(phone);
   };
   const forwardAgain = async () => {
     await phone.press('declaration_save');
@@ -396,14 +393,9 @@ test('forwards a sale whose code it never got, instead of declaring it again', a
 test('asks before it declares a sale again that was being sent when the app was closed', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
-  const fillIn = async () => {
-    await phone.open('DataEntry');
-    await phone.press('declaration_product');
-    await fillInSale(phone, 'product_a4', '6');
-  };
-  await fillIn();
+  await enterSale(phone, 'product_a4', '6');
   await restartWhileSending(phone, 'declaration_save', '/ActivityTransactions');
-  await fillIn();
+  await enterSale(phone, 'product_a4', '6');
   await phone.press('declaration_save');
   await phone.see(/^The same transaction may have been saved/);
 });
@@ -411,9 +403,7 @@ test('asks before it declares a sale again that was being sent when the app was 
 test('asks before it declares a sale again whose response was lost', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
-  await phone.open('DataEntry');
-  await phone.press('declaration_product');
-  await fillInSale(phone, 'product_a4', '3');
+  await enterSale(phone, 'product_a4', '3');
   phone.allowConsoleError(/ERR_INCOMPLETE/);
   await phone.control('dropResponse', { path: '/ActivityTransactions' });
   await phone.press('declaration_save');
@@ -435,9 +425,7 @@ test('asks before it declares a sale again that is still being sent', async () =
   await phone.startAs('ayse');
   await phone.control('delay', { path: '/ActivityTransactions', method: 'POST', ms: 60_000 });
   const sell = async () => {
-    await phone.open('DataEntry');
-    await phone.press('declaration_product');
-    await fillInSale(phone, 'product_a4', '9');
+    await enterSale(phone, 'product_a4', '9');
     await phone.find('declaration_save').click();
   };
   await sell();
@@ -451,11 +439,8 @@ test('asks before it declares a sale again that is still being sent', async () =
 test('asks before it forwards a sale again whose response was lost', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
-  await phone.open('DataEntry');
-  await phone.press('declaration_product');
-  await fillInSale(phone, 'product_a4', '7');
-  await phone.press('Select Manager');
-  await phone.page.getByRole('radio').first().click();
+  await enterSale(phone, 'product_a4', '7');
+  await chooseManager(phone);
   phone.allowConsoleError(/ERR_INCOMPLETE/);
   await phone.control('dropResponse', { path: '/ActivityPartyTransactions' });
   await phone.press('declaration_save');
@@ -497,9 +482,7 @@ test('keeps the search for a product until one is selected', async () => {
 test('declares a sale for the day on the screen, even after midnight', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
-  await phone.open('DataEntry');
-  await phone.press('declaration_product');
-  await fillInSale(phone, 'product_a4', '1');
+  await enterSale(phone, 'product_a4', '1');
   const day = await phone.page.getByText(/^\d\d\.\d\d\.\d{4}$/).innerText();
   await backgroundApp(phone, () => phone.control('clock', { days: 1 }), 24 * 60);
   const sent = phone.page.waitForRequest(
