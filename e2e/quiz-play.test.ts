@@ -77,6 +77,20 @@ test('sends one answer for three presses, and applies lifelines to the next ques
   await phone.see('1.190');
 });
 
+test('offers no second answer once the last one has ended the run', async () => {
+  const phone = await start(orion);
+  for (const answer of ['48', 'USB-C', '14']) await phone.press(answer);
+  await phone.see('4/5');
+  await phone.press('Ekran silinir');
+  await phone.see('5/5');
+  await phone.pauseClock();
+  await phone.find('Android').click();
+  await phone.see(/^Android, /);
+  expect(await phone.find('lifeline_DCA').isDisabled()).toBe(true);
+  await phone.page.clock.resume();
+  await phone.waitForRoute('QuizResult');
+});
+
 test('counts an answer once when its response was lost', async () => {
   const phone = await start(orion);
   phone.allowConsoleError(/ERR_INCOMPLETE/);

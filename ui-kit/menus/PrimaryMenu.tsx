@@ -164,7 +164,7 @@ export function PrimaryMenu<Item extends object>(props: IPrimaryMenuProps<Item>)
         style={[
           props.menuContainerStyle,
           !!props.menuWidth && { width: props.menuWidth },
-          !!props.menuHeight && { height: props.menuHeight, maxHeight: props.menuHeight },
+          !!props.menuHeight && !isAwaitingItems && { height: props.menuHeight, maxHeight: props.menuHeight },
         ]}
       >
         <ScrollView keyboardShouldPersistTaps="handled">

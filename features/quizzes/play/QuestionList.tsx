@@ -21,6 +21,7 @@ import { Conversation } from './duel/Conversation';
 import { isConnectionSilent } from './duelHub';
 import { FormTimer } from './FormTimer';
 import { isUsable, lifelinesOf, usesLeft } from './lifelineRules';
+import { hasEnded } from './nextStep';
 import { Lifelines } from './Lifelines';
 import { announcementOf, resultAt } from './announcementOf';
 import type { PlayInfo, PlayState } from './playSlices';
@@ -160,7 +161,10 @@ export function QuestionList() {
           lifelines={lifelines}
           usage={usage}
           isUsable={(lifeline) =>
-            !secondAnswerLifeline && !isLoadingNext && isUsable(lifeline, { form, usage, question, isCorrect: result })
+            !secondAnswerLifeline &&
+            !isLoadingNext &&
+            (result === null || !hasEnded(info, info.answerResult?.Data?.FormPartyStatStatus)) &&
+            isUsable(lifeline, { form, usage, question, isCorrect: result })
           }
           onUse={(lifeline) => spendLifeline(lifeline, question, result === false)}
         />

@@ -65,6 +65,10 @@ const verdicts: Record<string, keyof Ends> = {
   [IFormPartyStatStatus.Failure]: 'failed',
 };
 
+/** True if the last answer has ended the run. No lifeline can change that any more. */
+export const hasEnded = (info: RunInfo, status: string | undefined): boolean =>
+  status === IFormPartyStatStatus.Failure || (status === IFormPartyStatStatus.Complete && isLastQuestion(info));
+
 /** True if a daily question or a survey has ended before the user had answered it. */
 function isMissed(form: Form | null, status: string | undefined): boolean {
   // There is no other way to fail a survey.

@@ -15,7 +15,7 @@ import type { ApiError, FormAnswerResult } from '#/data/records';
 import { QuizErrorMessage, t } from '#/ui-kit/texts';
 import { toast } from '#/ui-kit/widgets/Toast';
 import { canAnswerAgain } from '../lifelineRules';
-import { nextStep, type RunEvent, type Step } from '../nextStep';
+import { hasEnded, nextStep, type RunEvent, type Step } from '../nextStep';
 import { takeStep } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, isOneByOne } from '../runRules';
@@ -105,11 +105,12 @@ const noteSending: Epic = (record$) =>
   );
 
 /** Returns for how many milliseconds the user sees the result of an answer before the next step. */
-function pauseBefore(step: Step, { IsCorrect }: FormAnswerResult, info: PlayInfo): number {
+function pauseBefore(step: Step, { IsCorrect, FormPartyStatStatus }: FormAnswerResult, info: PlayInfo): number {
   if (immediateSteps.includes(step)) return 0;
   // If all questions are known, the next one appears together with the result.
   const isResultShown = isOneByOne(info.formDetail) && typeof IsCorrect === 'boolean';
-  if (isResultShown && !IsCorrect && canAnswerAgain(info)) return resultMs;
+  const isFinal = IsCorrect || hasEnded(info, FormPartyStatStatus);
+  if (isResultShown && !isFinal && canAnswerAgain(info)) return resultMs;
   if (step !== 'askNext') return minResultMs;
   // The next question will take about as long to load as the result, so request it that much earlier.
   return isResultShown ? Math.max(minResultMs, resultMs - (performance.now() - sentAt)) : 0;
