@@ -28,11 +28,12 @@ class Entries {
 }
 
 let entries: Entries;
-const userActivation = { hasBeenActive: true };
+const userActivation = { hasBeenActive: true, isActive: true };
 const reload = vi.fn();
 beforeEach(() => {
   vi.useFakeTimers();
   entries = new Entries();
+  Object.assign(userActivation, { hasBeenActive: true, isActive: true });
   const page = {
     history: entries,
     location: { pathname: '/', reload },
@@ -63,7 +64,10 @@ async function pressBack(steps = 1) {
 
 test('goes back through more screens than a browser remembers', async () => {
   const app = await loadPage();
-  const openSixty = () => Array.from({ length: 60 }, (_, page) => app.goTo(page + 1));
+  const openSixty = () => {
+    listeners.click?.({});
+    for (let page = 1; page <= 60; page++) app.goTo(page);
+  };
 
   openSixty();
   for (let left = 59; left >= 0; left--) {
@@ -84,9 +88,8 @@ test.each([
   ['when the browser skips an entry', true, 2],
 ])('goes home from the screen that a reload has restored, %s', async (_when, isActive, steps) => {
   entries.pushState(null);
-  userActivation.hasBeenActive = true;
   (await loadPage()).goTo(1);
-  userActivation.hasBeenActive = isActive;
+  Object.assign(userActivation, { hasBeenActive: isActive, isActive });
   const app = await loadPage();
   app.goTo(1);
   await pressBack(steps);
@@ -96,15 +99,42 @@ test.each([
 });
 
 test('adds the entries of a screen that opened by itself at the first press', async () => {
-  userActivation.hasBeenActive = false;
+  Object.assign(userActivation, { hasBeenActive: false, isActive: false });
   const app = await loadPage();
   app.goTo(1);
   expect(entries.at).toBe(0);
-  userActivation.hasBeenActive = true;
+  Object.assign(userActivation, { hasBeenActive: true, isActive: true });
   listeners.click?.({});
   expect(entries.at).toBe(1);
   await pressBack();
   expect([app.depth, entries.at]).toEqual([0, 0]);
+});
+
+// Browsers skip such entries, and earlier ones with them: in the middle of a quiz, "back" twice left the app.
+test.each([
+  ['after "back"', true],
+  ['long after the last press', false],
+])('adds no entry for a dialog that opens %s, until the next press', async (_when, isActive) => {
+  const app = await loadPage();
+  app.goTo(3);
+  await pressBack();
+  if (!isActive) listeners.click?.({});
+  userActivation.isActive = isActive;
+  app.goTo(4);
+  await vi.advanceTimersByTimeAsync(200);
+  expect([entries.at, entries.all.length]).toEqual([3, 4]);
+  for (const left of [3, 2]) {
+    await pressBack();
+    expect(app.depth).toBe(left);
+  }
+  userActivation.isActive = true;
+  listeners.click?.({});
+  app.goTo(4);
+  expect(entries.at).toBe(4);
+  for (const left of [3, 2, 1, 0]) {
+    await pressBack();
+    expect([app.depth, entries.at]).toEqual([left, left]);
+  }
 });
 
 test('reloads a page that the browser has kept in memory', async () => {

@@ -9,7 +9,8 @@ interface Entry {
 
 /**
  * Makes the browser's back button work like a phone's. The history has one entry for each step back that the app
- * offers. Entries don't say what was on the screen, so those of earlier users or page loads open nothing.
+ * offers, or fewer until the next press. Entries don't say what was on the screen, so those of earlier users or page
+ * loads open nothing.
  */
 function createBrowserHistory() {
   // Tells the entries of this page load from earlier ones.
@@ -17,6 +18,10 @@ function createBrowserHistory() {
   let position = 0;
   /** The first position that the browser surely still has. */
   let oldest = 0;
+  /** The last position that has an entry. After "back", it is above the current one. */
+  let newest = 0;
+  /** Whether the user has gone back since the last press. */
+  let hasGoneBack = false;
   let wanted = { depth: 0, address: location.pathname };
   // Kept in the entry, because the app replaces the address while it starts, and the user may reload meanwhile.
   let launchPath = (history.state as Entry | null)?.launchPath ?? location.pathname;
@@ -32,7 +37,7 @@ function createBrowserHistory() {
   /** Makes the current entry the first one. The app treats all others like those of an earlier page load. */
   function startAgainHere() {
     page = Date.now();
-    position = oldest = 0;
+    position = oldest = newest = 0;
     history.replaceState(entry(0), '', wanted.address);
   }
 
@@ -44,14 +49,19 @@ function createBrowserHistory() {
       // The browser has no earlier entry to go back to, so this one becomes the first again.
       startAgainHere();
     }
-    if (depth < position) {
+    // Browsers skip entries that a page adds without a press: Safari ten seconds after the last one, Chrome after "back".
+    // They skip earlier ones, too, and "back" would leave the app. So until the next press, use the entries that exist.
+    const isPressed = !hasGoneBack && navigator.userActivation?.isActive !== false;
+    const target = depth < position ? Math.max(depth, oldest) : Math.min(depth, isPressed ? position : newest);
+    if (target !== position) {
       isTravelling = true;
-      history.go(Math.max(depth, oldest) - position);
+      history.go(target - position);
       return;
     }
-    // If a page adds entries before the user has pressed anything, browsers skip them, and "back" would leave the app.
-    while (position < depth && navigator.userActivation?.hasBeenActive !== false) {
-      position += 1;
+    // The first entry is worth a try, unless the user hasn't pressed anything yet. Then all browsers would skip it.
+    const canAddFirst = navigator.userActivation?.hasBeenActive !== false;
+    while (position < depth && (isPressed || (position === 0 && canAddFirst))) {
+      newest = position += 1;
       history.pushState(entry(position), '', address);
     }
     oldest = Math.max(oldest, position - maxEntriesBehind);
@@ -80,9 +90,15 @@ function createBrowserHistory() {
       settle();
       return;
     }
+    hasGoneBack = true;
     for (let step = 0; step < steps; step++) (layers.at(-1) ?? onBack)();
     // The app may refuse to go back, or report its new depth late. Then the entries need a correction.
     setTimeout(settle, 100);
+  }
+
+  function handleClick() {
+    hasGoneBack = false;
+    settle();
   }
 
   /** After "back" from another site, browsers restore the page as it was, even if the user has signed out since. */
@@ -99,11 +115,11 @@ function createBrowserHistory() {
       history.replaceState(entry(position), '', location.pathname);
       addEventListener('popstate', handlePopState);
       addEventListener('pageshow', handlePageShow);
-      addEventListener('click', settle, { capture: true, once: true });
+      addEventListener('click', handleClick, true);
       return () => {
         removeEventListener('popstate', handlePopState);
         removeEventListener('pageshow', handlePageShow);
-        removeEventListener('click', settle, true);
+        removeEventListener('click', handleClick, true);
       };
     },
     /** The path that this tab was opened with. Set it to '' once the app has opened that screen. */
