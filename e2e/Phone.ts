@@ -291,7 +291,7 @@ export class Phone {
     await this.page.clock.pauseAt(now + 1000);
   }
 
-  /** Waits until nothing is loading and the text stays the same. For screenshots only: tests wait for texts. */
+  /** Waits until nothing is loading and the text stays the same. Tests wait for texts instead, where they can. */
   async settle(): Promise<void> {
     let before = '';
     for (let i = 0; i < 40; i++) {

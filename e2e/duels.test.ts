@@ -74,6 +74,8 @@ test('keeps a duel running when somebody else accepts an older request of a play
   const [ayse, kemal] = await openTwo();
   const can = await openPhone();
   await can.startAs('can');
+  // The home screen would announce the requests in a dialog.
+  await Promise.all([ayse.settle(), can.settle()]);
   const { formId } = (await ayse.control('duel', { from: 'ayse', to: 'can' })) as { formId: number };
   await ayse.control('duel', { from: 'kemal', to: 'ayse' });
   await Promise.all([ayse.open('StartDuelDetail'), can.open('StartDuelDetail')]);
