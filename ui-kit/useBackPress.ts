@@ -4,8 +4,8 @@ import { useIsScreenFocused } from './useIsScreenFocused';
 import { useLatest } from './useLatest';
 
 /**
- * What is open, in the order of opening. The platform only knows in which order it was last focused: after a return to
- * a screen, that is not always the same.
+ * The open layers and screens that handle "back", in the order of opening. The platform calls the latest listener first,
+ * and a screen adds its listener again whenever the user returns to it.
  */
 const open: Readonly<RefObject<{ isFocused: boolean; close: () => void }>>[] = [];
 const closeLast = () => open.findLast(({ current }) => current.isFocused)?.current.close();

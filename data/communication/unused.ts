@@ -163,7 +163,7 @@ type Page = PagedResult<Commessage> | null;
 type Posts = PagedResult<Post> | null;
 type Topics = PagedResult<Topic> | null;
 
-/** Keeps only the latest page, whatever its number. */
+/** Each page replaces the one before, instead of adding its rows. */
 const latestPage = (_state: Posts, { payload }: ActionRecord<PagedResult<Post>>) => (payload?.Data ? payload : null);
 
 export const slices = {

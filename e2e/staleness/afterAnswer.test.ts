@@ -15,13 +15,13 @@ import { type DialogButtons, DialogHost } from '#/ui-kit/dialog/DialogHost';
 import { setRef } from '#/ui-kit/dialog/dialogRef';
 import '#/ui-kit/screenHandle';
 
-/** What the server responds to an answer, and how long that takes. */
+/** The server's response to an answer, and its delay. */
 let response = '{}';
 let responseMs = 0;
 /** The form after the end of the run, when no question is left. Without it, forms and questions load forever. */
 let endedForm: Form | null = null;
 
-/** What the user and the server notice: requests, dialogs, whose button is then pressed, and opened screens. */
+/** The requests, dialogs and opened screens that follow. `AutomaticDialogs` presses the button of each dialog. */
 let events: string[] = [];
 const note = (event: string) => void events.push(event);
 

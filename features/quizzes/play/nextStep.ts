@@ -2,7 +2,7 @@ import { IFormPartyStatStatus, IFormUType } from '#/data/form';
 import type { Form } from '#/data/records';
 import { hasRunsLeft, isLastQuestion, type RunInfo } from './runRules';
 
-/** What can follow in a run. `epics/stepEpics.ts` carries the steps out. For duels, see `duel/game.ts`. */
+/** The possible next steps of a run. `epics/stepEpics.ts` carries the steps out. For duels, see `duel/game.ts`. */
 export type Step =
   | 'askNext'
   /** In a live quiz, the hub sends the next question and the end to all players. If no end comes, the app ends it. */

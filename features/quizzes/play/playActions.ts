@@ -5,7 +5,7 @@ import type { Step } from './nextStep';
 
 // Actions that only running quizzes use. All others are in `data/`.
 
-/** What follows in the run. Pass the question that it follows, if it is only valid for that. */
+/** Carries out the next step of a run. With a `questionId`, only while that question is shown. */
 export const takeStep = createSimpleAction<{ step: Step; questionId?: Id }>('PLAY/STEP');
 export const setEndAnnounced = createSimpleAction<boolean>('PLAY/ANNOUNCEEND');
 /** The lifeline that lets the user give a second answer, or null once that is given. */
