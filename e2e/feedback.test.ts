@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Phone } from './Phone';
 import { setupPhones } from './harness';
-import { restartWhileSending } from './restartWhileSending';
 import { choosePhoto, photo } from './photo';
 
 const openPhone = setupPhones();
@@ -142,22 +141,24 @@ test('marks an answer until it is read, and the next one after a reply', async (
   await phone.waitUntilGone('Okunmamış cevap');
 });
 
-test('finds a reply that was being sent when the app was closed, instead of sending it again', async () => {
+test('sends the same words again once support has answered, even after a lost response', async () => {
   const phone = await openPhone();
   await phone.control('reset');
   await phone.startAs('ayse');
-  const write = async () => {
-    await phone.open('FeedbackReply', { topic: { TopicId: 1, Name: 'Puanlarım eksik' } });
-    await phone.type('Mesajınız...', 'Bugün de yok.');
-  };
-  await write();
-  await restartWhileSending(phone, 'sendFeedback', '/api/Posts');
-  await write();
+  phone.allowConsoleError(/ERR_INCOMPLETE|500/);
+  await phone.open('FeedbackReply', { topic: { TopicId: 1, Name: 'Puanlarım eksik' } });
+  await phone.type('Mesajınız...', 'Teşekkürler');
+  await phone.control('dropResponse', { path: '/api/Posts', method: 'POST' });
+  await phone.control('fail', { path: '/Topics/1/Posts' });
+  await phone.press('sendFeedback');
+  await phone.see(/^İşlemin gerçekleşip gerçekleşmediği anlaşılamadı/);
+  await phone.control('support', { text: 'Başka bir şey var mı?' });
+  await phone.press('Tamam');
   await phone.press('sendFeedback');
   await phone.press('Geri Bildirimlerimi Gör');
   await phone.press('Detay: Puanlarım eksik');
-  await phone.see('Merhaba Ayşe, puanların bugün yüklenecek.');
-  expect(await phone.page.getByText('Bugün de yok.').filter({ visible: true }).count()).toBe(1);
+  await phone.see('Başka bir şey var mı?');
+  expect(await phone.page.getByText('Teşekkürler', { exact: true }).filter({ visible: true }).count()).toBe(2);
 });
 
 test('adds a reply to the conversation, even if the user has gone back before the response', async () => {

@@ -2,8 +2,6 @@ import { expect, test } from 'vitest';
 import { backgroundApp } from './backgroundApp';
 import type { Phone } from './Phone';
 import { setupPhones } from './harness';
-import { restartWhileSending } from './restartWhileSending';
-import { readBrowserStorage } from './storedSession';
 
 const openPhone = setupPhones();
 
@@ -46,20 +44,6 @@ test('sends kudos to a colleague until the daily limit is reached', async () => 
   await other.open('Kudos');
   await other.press('kudos_k2');
   await other.see('"Teşekkürler 3"', /^Ayşe Yılmaz tarafından Güler Yüz olarak/);
-});
-
-test('finds kudos that were being sent when the app was closed, instead of sending them again', async () => {
-  const phone = await openPhone();
-  await phone.control('reset');
-  await phone.startAs('ayse');
-  await fillInKudos(phone, 'Çok yardım ettin');
-  await restartWhileSending(phone, 'sendKudos', '/Kudos');
-  expect(JSON.stringify(await readBrowserStorage(phone.page))).not.toContain('yardım');
-  await fillInKudos(phone, 'Çok yardım ettin');
-  await phone.press('sendKudos');
-  await phone.press('Tamam');
-  await phone.open('Kudos');
-  await phone.see('1/3');
 });
 
 test('opens the menu of kudos titles while they are loading', async () => {

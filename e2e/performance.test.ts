@@ -2,7 +2,6 @@ import { expect, test } from 'vitest';
 import { setupPhones } from './harness';
 import { backgroundApp } from './backgroundApp';
 import type { Phone } from './Phone';
-import { restartWhileSending } from './restartWhileSending';
 import { readBrowserStorage } from './storedSession';
 
 const openPhone = setupPhones();
@@ -236,7 +235,7 @@ test('shows and stores nothing of a sale after the user has signed out', async (
   await phone.control('delay', { path: '/ActivityTransactions', method: 'POST', ms: 60_000 });
   const saved = phone.page.waitForResponse(/\/ActivityTransactions$/);
   await phone.press('declaration_save');
-  const isStored = async () => 'DunmarIfa/sync/SYSTEM/UNFINISHEDSALES' in (await readBrowserStorage(phone.page));
+  const isStored = async () => 'DunmarIfa/sync/SYSTEM/SENDING' in (await readBrowserStorage(phone.page));
   expect(await isStored()).toBe(true);
   await phone.open('Settings');
   await phone.press('Log out');
@@ -306,123 +305,73 @@ test('declares another product or customer as a new sale, even after a failed on
   ]);
 });
 
-test('forwards a sale whose response has no code', async () => {
-  const phone = await openPhone('DunmarIfa');
-  await phone.startAs('ayse');
-  await enterSale(phone, 'product_a4', '6');
-  await chooseManager(phone);
-  await phone.control('confirm', { path: '/ActivityTransactions', method: 'POST' });
-  await phone.press('declaration_save');
-  await phone.see('Transaction recorded successfully');
-});
-
-test('forwards a sale that was saved before, instead of declaring it again', async () => {
+test('forwards a sale whose response was lost or has no code', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   const sent = recordSaleCodes(phone);
-  const fillIn = async () => {
-    await enterSale(phone, 'product_a4', '8');
+  phone.allowConsoleError(/ERR_INCOMPLETE/);
+  for (const fault of ['dropResponse', 'confirm'] as const) {
+    await enterSale(phone, 'product_a4', '6');
     await chooseManager(phone);
-  };
-  await phone.control('refuse', { path: '/ActivityPartyTransactions', times: 2 });
-  await fillIn();
-  for (const _press of [1, 2]) {
+    await phone.control(fault, { path: '/ActivityTransactions', method: 'POST' });
     await phone.press('declaration_save');
-    await phone.see(/^The transaction was saved/);
-    await phone.press('OK');
-  }
-  // The second press has updated the first sale.
-  expect(sent).toEqual([undefined, expect.any(String)]);
-  // The app knows that sale even after a restart.
-  await phone.start();
-  await phone.waitForRoute('Index');
-  await fillIn();
-  await phone.press('declaration_save');
-  await phone.see(/^The same transaction was saved before/);
-  expect(sent).toHaveLength(2);
-  await phone.press('Send');
-  await phone.see('Transaction recorded successfully');
-  expect(sent[2]).toBe(sent[1]);
-});
-
-test('forwards a sale whose code it never got, instead of declaring it again', async () => {
-  const phone = await openPhone('DunmarIfa');
-  await phone.startAs('ayse');
-  const sent = recordSaleCodes(phone);
-  const fillIn = async (quantity: string) => {
-    await enterSale(phone, 'product_a4', quantity);
-    await chooseManager(phone);
-  };
-  const forwardAgain = async () => {
-    await phone.press('declaration_save');
-    await phone.see(/^The same transaction was saved before/);
-    await phone.press('Send');
     await phone.see('Transaction recorded successfully');
     await phone.press('OK');
-    expect(sent.splice(0)).toEqual([undefined, expect.any(String)]);
-  };
-  phone.allowConsoleError(/ERR_INCOMPLETE|500/);
+  }
+  expect(sent).toEqual([undefined, undefined]);
+});
 
-  await fillIn('11');
-  await phone.control('dropResponse', { path: '/ActivityTransactions', method: 'POST' });
-  await phone.press('declaration_save');
-  await phone.see(/^We couldn't tell/);
-  await phone.start();
-  await phone.waitForRoute('Index');
-  await fillIn('11');
-  await forwardAgain();
-
-  await fillIn('12');
-  await phone.control('confirm', { path: '/ActivityTransactions', method: 'POST' });
-  await phone.control('fail', { path: '/ActivityTransactions/Last' });
+test('forwards a saved sale again after a failure, and declares the next one anew', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  const sent = recordSaleCodes(phone);
+  phone.allowConsoleError(/ERR_INCOMPLETE/);
+  await enterSale(phone, 'product_a4', '8');
+  await chooseManager(phone);
+  await phone.control('refuse', { path: '/ActivityPartyTransactions' });
   await phone.press('declaration_save');
   await phone.see(/^The transaction was saved, but/);
   await phone.press('OK');
-  await forwardAgain();
-
-  // This time the server stores nothing. The sale before has the same values, but is another one.
-  await fillIn('12');
-  await phone.control('fail', { path: '/ActivityTransactions', method: 'POST' });
+  await phone.control('dropResponse', { path: '/ActivityPartyTransactions' });
   await phone.press('declaration_save');
   await phone.see(/^We couldn't tell/);
   await phone.press('OK');
-  await phone.press('declaration_save');
-  await phone.see(/^The same transaction may have been saved/);
-});
-
-test('asks before it declares a sale again that was being sent when the app was closed', async () => {
-  const phone = await openPhone('DunmarIfa');
-  await phone.startAs('ayse');
-  await enterSale(phone, 'product_a4', '6');
-  await restartWhileSending(phone, 'declaration_save', '/ActivityTransactions');
-  await enterSale(phone, 'product_a4', '6');
-  await phone.press('declaration_save');
-  await phone.see(/^The same transaction may have been saved/);
-});
-
-test('asks before it declares a sale again whose response was lost', async () => {
-  const phone = await openPhone('DunmarIfa');
-  await phone.startAs('ayse');
-  await enterSale(phone, 'product_a4', '3');
-  phone.allowConsoleError(/ERR_INCOMPLETE/);
-  await phone.control('dropResponse', { path: '/ActivityTransactions' });
-  await phone.press('declaration_save');
-  await phone.see(/^We couldn't tell/);
-  await phone.press('OK');
-  const sent: string[] = [];
-  phone.page.on('request', (request) => request.method() === 'POST' && sent.push(request.url()));
-  await phone.press('declaration_save');
-  await phone.see(/^The same transaction may have been saved/);
-  expect(sent.filter((url) => url.endsWith('/ActivityTransactions'))).toEqual([]);
-  await phone.press('Cancel');
-  await phone.type('declaration_quantity', '4');
   await phone.press('declaration_save');
   await phone.see('Transaction recorded successfully');
+  await phone.press('OK');
+  const Code: unknown = expect.any(String);
+  expect(sent).toEqual([undefined, Code, Code]);
+
+  await enterSale(phone, 'product_a4', '8');
+  await phone.press('declaration_save');
+  await phone.see('Transaction recorded successfully');
+  expect(sent).toEqual([undefined, Code, Code, undefined]);
 });
 
-test('asks before it declares a sale again that is still being sent', async () => {
+test('declares a sale only once after a lost response, and then another one with the same values', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
+  const sent = recordSaleCodes(phone);
+  phone.allowConsoleError(/ERR_INCOMPLETE|500/);
+  await enterSale(phone, 'product_a4', '3');
+  await phone.control('dropResponse', { path: '/ActivityTransactions', method: 'POST' });
+  await phone.control('fail', { path: '/ActivityTransactions/Last' });
+  await phone.press('declaration_save');
+  await phone.see(/^We couldn't tell/);
+  await phone.press('OK');
+  for (const count of [1, 2]) {
+    await phone.press('declaration_save');
+    await phone.see('Transaction recorded successfully');
+    await phone.press('OK');
+    expect(sent).toHaveLength(count);
+    await enterSale(phone, 'product_a4', '3');
+  }
+});
+
+test('declares a sale only once that is still being sent from a closed form', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  const sent = recordSaleCodes(phone);
   await phone.control('delay', { path: '/ActivityTransactions', method: 'POST', ms: 60_000 });
   const sell = async () => {
     await enterSale(phone, 'product_a4', '9');
@@ -432,22 +381,9 @@ test('asks before it declares a sale again that is still being sent', async () =
   await phone.page.goBack();
   await phone.waitForRoute('Index');
   await sell();
-  await phone.see(/^The same transaction may have been saved/);
   await phone.control('clear');
-});
-
-test('asks before it forwards a sale again whose response was lost', async () => {
-  const phone = await openPhone('DunmarIfa');
-  await phone.startAs('ayse');
-  await enterSale(phone, 'product_a4', '7');
-  await chooseManager(phone);
-  phone.allowConsoleError(/ERR_INCOMPLETE/);
-  await phone.control('dropResponse', { path: '/ActivityPartyTransactions' });
-  await phone.press('declaration_save');
-  await phone.see(/^We couldn't tell/);
-  await phone.press('OK');
-  await phone.press('declaration_save');
-  await phone.see(/^The same transaction was saved before/);
+  await phone.see('Transaction recorded successfully');
+  expect(sent).toHaveLength(1);
 });
 
 test('keeps the search for a product until one is selected', async () => {

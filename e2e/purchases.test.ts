@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { setupPhones } from './harness';
+import { restartWhileSending } from './restartWhileSending';
 
 const openPhone = setupPhones();
 
@@ -69,6 +70,20 @@ test("doesn't show the result of a purchase to the next user", async () => {
   await phone.press('LOG OUT');
   await phone.signIn('kemal');
   await phone.waitForRoute('Index');
+});
+
+test('says once after a restart that a purchase may have gone through', async () => {
+  const phone = await openAs('ayse', 'Hollisbrand', 'ExternalMarket');
+  await phone.press('Shopping Voucher');
+  await phone.press('goods_terms');
+  await phone.press('savePurchaseGoods');
+  await restartWhileSending(phone, 'savePurchaseGoods', '/Purchase');
+  await phone.see(/^We couldn't tell/);
+  await phone.press('CLOSE');
+  await phone.start();
+  await phone.waitForRoute('Index');
+  await phone.see('Monthly Units');
+  expect(await phone.find(/^We couldn't tell/).count()).toBe(0);
 });
 
 test('opens the voucher market without the goods of the other market', async () => {

@@ -5,13 +5,13 @@ import type { Phone } from './Phone';
 export async function restartWhileSending(phone: Phone, button: string, path: string): Promise<void> {
   const isHandled = new Promise<void>((resolve) => {
     const keepResponse = async (route: Route) => {
-      if (route.request().method() !== 'POST') return route.fallback();
+      if (['GET', 'OPTIONS'].includes(route.request().method())) return route.fallback();
       await route.fetch();
       resolve();
     };
     void phone.page.route(`**${path}`, keepResponse);
   });
-  await phone.find(button).click();
+  await phone.press(button);
   await isHandled;
   await phone.start();
   await phone.waitForRoute('Index');

@@ -3,7 +3,8 @@ import { parseList } from '../core/parseResponse';
 import { del, getList, getPage, getRaw, emptyBody, nullAfter, patch, post, asQuery } from '../core/calls';
 import { wholePayload } from '../core/calls';
 import { invalidatesTags, providesTags } from '../core/tags';
-import { withDuplicateCheck } from '../core/withDuplicateCheck';
+import { resultWith, withDuplicateCheck } from '../core/withDuplicateCheck';
+import { withRestartWarning } from '../core/withRestartWarning';
 import type { Category, Commessage, HashtagEntry, Id, LeaderboardEntry, Party, Post, Result, Topic } from '../records';
 
 export interface SearchQuery {
@@ -96,6 +97,14 @@ const announcements = providesTags(
   'stories',
 );
 
+const topics = providesTags(
+  getPage<TopicQuery | void, Topic>(
+    '/api/Users/Current/Topics',
+    `${pages} topicUType=TopicUType expand=Expand statuses=Statuses`,
+  ),
+  'tickets',
+);
+
 const newAnnouncements = getRaw<void, Commessage[] | { response: Commessage[] | null } | null>(
   '/api/Users/Current/NewAnnouncements',
 );
@@ -134,18 +143,21 @@ export const api = {
   ),
   /** Creates a story, or changes the one with this `CommessageId`. */
   saveUserAnnouncementRequest: invalidatesTags(
-    withDuplicateCheck(
-      post<Partial<Commessage>, Result<Commessage>>('/api/Users/Current/Commessages/Announcement', wholePayload),
-      ({ CommessageId, Name }, sentAt) =>
-        CommessageId
-          ? of(null)
-          : announcements({ owner: true }).pipe(
-              // The server's times have no milliseconds.
-              map(({ Data }) =>
-                Data.find((story) => story.Name === Name && Date.parse(story.BeginTime ?? '') > sentAt - 2000),
+    withRestartWarning(
+      withDuplicateCheck(
+        post<Partial<Commessage>, Result<Commessage>>('/api/Users/Current/Commessages/Announcement', wholePayload),
+        ({ CommessageId, Name }, sentAt) =>
+          CommessageId
+            ? of(null)
+            : announcements({ owner: true }).pipe(
+                // The server's times have no milliseconds.
+                map(({ Data }) =>
+                  Data.find((story) => story.Name === Name && Date.parse(story.BeginTime ?? '') > sentAt - 2000),
+                ),
+                map(resultWith),
               ),
-              map((found) => (found ? { Data: found } : null)),
-            ),
+      ),
+      ({ CommessageId }) => !CommessageId,
     ),
     'stories',
   ),
@@ -173,18 +185,30 @@ export const api = {
   ),
   savePost: invalidatesTags(post<Partial<Post>, Result<Post>>('/api/Posts', wholePayload), 'messages', 'outfits'),
   getCategories: getList<CategoryQuery | void, Category>('/api/Categories', categoryFilter),
-  getTopics: providesTags(
-    getPage<TopicQuery | void, Topic>(
-      '/api/Users/Current/Topics',
-      `${pages} topicUType=TopicUType expand=Expand statuses=Statuses`,
-    ),
-    'tickets',
-  ),
+  getTopics: topics,
   getChallengeTopics: providesTags(
     getPage<TopicSearchQuery | void, Topic>('/api/Users/Current/Topics/Challenge', topicSearch),
     'outfits',
   ),
-  saveTopic: invalidatesTags(post<Partial<Topic>, Result<Topic>>('/api/Topics', wholePayload), 'tickets'),
+  /** Creates a ticket, or changes the one with this `TopicId`. */
+  saveTopic: invalidatesTags(
+    withRestartWarning(
+      withDuplicateCheck(
+        post<Partial<Topic>, Result<Topic>>('/api/Topics', wholePayload),
+        ({ TopicId, Name }) =>
+          TopicId
+            ? of(null)
+            : topics({ Statuses: 'PUB', Expand: 'FirstPost', TopicUType: 'TKT' }).pipe(
+                // The app sends the first message once it knows the ticket's id.
+                map(({ Data }) => Data.find((ticket) => !ticket.FirstPost && ticket.Name === Name)),
+                map(resultWith),
+              ),
+        ({ Data }, { TopicId }) => !!(TopicId ?? Data?.TopicId),
+      ),
+      ({ TopicId }) => !TopicId,
+    ),
+    'tickets',
+  ),
   getTopicsChallengeLeaderboard: providesTags(
     getList<Id, LeaderboardEntry>('/api/Topics/{}/ChallengeLeaderboard'),
     'votes',

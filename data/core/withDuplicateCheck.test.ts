@@ -1,6 +1,5 @@
 import { firstValueFrom, type Observable, of, Subject, throwError } from 'rxjs';
 import { afterEach, expect, it, vi } from 'vitest';
-import { syncStore } from '#/platform/syncStore';
 import { ajax, RequestError } from './ajax';
 import { withDuplicateCheck } from './withDuplicateCheck';
 
@@ -8,95 +7,83 @@ interface Message {
   Text: string;
   BeginTime: string;
 }
-
-/** A server that stores messages. `lost` lists what fails, in this order: first when sending, then when searching. */
-function tryToSend(...lost: ('response' | 'request' | 'search' | 'refused search')[]) {
-  const stored: string[] = [];
-  const nextProblem = (...what: string[]) => (what.includes(lost[0] ?? '') ? lost.shift() : undefined);
-  const connectionError = throwError(() => new Error('no connection'));
-  const send = (text: string): Observable<string> => {
-    const problem = nextProblem('response', 'request');
-    if (problem !== 'request') stored.push(text);
-    return problem ? connectionError : of('sent');
-  };
-  const find = (text: string): Observable<string | null> => {
-    const problem = nextProblem('search', 'refused search');
-    if (problem) return problem === 'search' ? connectionError : throwError(() => new RequestError({}, 403));
-    return of(stored.includes(text) ? 'found' : null);
-  };
-  const start = () =>
-    withDuplicateCheck<Message, string>(
-      ({ Text }) => send(Text),
-      ({ Text }) => find(Text),
-    );
-  let call = start();
-  let attempts = 0;
-  const press = (Text: string) =>
-    firstValueFrom(call({ Text, BeginTime: `12:0${attempts++}` })).catch((error: Error) => error.message);
-  /** Forgets what the app has in memory. */
-  const restart = () => void (call = start());
-  return { stored, press, restart };
+interface Response {
+  Id?: number;
 }
+/** What goes wrong: with the request, its response, the id in there, or the search. */
+type Problem = 'request' | 'response' | 'late' | 'refused' | 'no id' | 'search' | 'search refused' | 'none';
 
-const signIn = (sub: string) => ajax.setAuthorizationHeader(`Bearer head.${btoa(JSON.stringify({ sub }))}.signature`);
+const fail = (status?: number) =>
+  throwError(() => (status ? new RequestError({}, status) : new Error('Connection lost')));
+
+/** A server that stores messages. Each request and each search takes the next problem. */
+function tryToSend(...problems: Problem[]) {
+  const stored: Message[] = [];
+  /** Stored only when the app has already given up. */
+  const late: Message[] = [];
+  const send = withDuplicateCheck<Message, Response>(
+    (message): Observable<Response> => {
+      const problem = problems.shift();
+      if (problem === 'refused') {
+        stored.push(...late.splice(0));
+        return fail(429);
+      }
+      if (problem === 'late') late.push(message);
+      else if (problem !== 'request') stored.push(message);
+      if (problem === 'no id') return of({});
+      return problem && problem !== 'none' ? fail() : of({ Id: stored.length });
+    },
+    ({ Text, BeginTime }) => {
+      const problem = problems.shift();
+      if (problem?.startsWith('search')) return fail(problem === 'search refused' ? 403 : undefined);
+      const Id = stored.findIndex((one) => one.Text === Text && one.BeginTime === BeginTime) + 1;
+      return of(Id ? { Id } : null);
+    },
+    ({ Id }) => !!Id,
+  );
+  let minute = 10;
+  /** Resolves with the id of the message, or with what the user reads. */
+  const press = (Text = 'Tamam') =>
+    firstValueFrom(send({ Text, BeginTime: `2026-12-29T12:${minute++}:00` })).then(
+      ({ Id }) => Id ?? 'no id',
+      (error: unknown) => (error instanceof RequestError ? 'refused' : 'unknown'),
+    );
+  return { press, stored };
+}
 
 afterEach(() => {
   ajax.setAuthorizationHeader(null);
-  syncStore.clear();
   vi.useRealTimers();
 });
 
-it.each([
-  ['the response was lost', ['response', 'search'] as const, ['no connection', 'found'], 1],
-  ['the request was lost', ['request', 'search'] as const, ['no connection', 'sent'], 1],
-  [
-    'the search fails twice',
-    ['response', 'search', 'refused search'] as const,
-    ['no connection', 'no connection', 'found'],
-    1,
-  ],
-])('searches for an existing record before sending again: %s', async (_case, lost, results, count) => {
-  const { stored, press } = tryToSend(...lost);
-  for (const result of results) expect(await press('thanks')).toBe(result);
-  expect(stored).toHaveLength(count);
-  // After a response, the same text is a new message.
-  expect(await press('thanks')).toBe('sent');
+it.each<[string, Problem[], (number | string)[]]>([
+  ['sends the same text again after a response', [], [1, 2, 3]],
+  ['finds what a lost response has created, and then sends the same text again', ['response', 'none'], [1, 2]],
+  ['sends again what the server has never got', ['request'], ['unknown', 1, 2]],
+  ['searches again if the search fails', ['response', 'search', 'search refused'], ['unknown', 'unknown', 1, 2]],
+  ['remembers the first attempt after a refusal', ['late', 'none', 'none', 'refused'], ['unknown', 'refused', 1, 2]],
+  ['searches for an id that the response lacks', ['no id', 'none'], [1, 2]],
+  ['never sends a confirmed message again to learn its id', ['no id', 'search', 'search'], ['no id', 'no id', 1, 2]],
+])('%s', async (_title, problems, results) => {
+  const { press, stored } = tryToSend(...problems);
+  for (const result of results) expect(await press()).toBe(result);
+  expect(stored).toHaveLength(Number(results.at(-1)));
 });
 
+const signIn = (sub: string) => ajax.setAuthorizationHeader(`Bearer head.${btoa(JSON.stringify({ sub }))}.signature`);
+
 it.each([
-  ['searches for an existing record', () => undefined, 'found', 1],
-  ['sends again after an hour', () => vi.advanceTimersByTime(61 * 60_000), 'sent', 2],
-  ['sends the message of another user', () => signIn('u2'), 'sent', 2],
-  // The sign-out clears what the device has stored.
-  ['sends again after a sign-out', () => syncStore.clear(), 'sent', 2],
-])('%s after a restart', async (_what, happen, result, count) => {
+  ['another text', 'Teşekkürler', () => undefined],
+  ['the same text after five minutes', 'Tamam', () => vi.advanceTimersByTime(5 * 60_000 + 1)],
+  ["another user's message", 'Tamam', () => signIn('u2')],
+])('sends %s without a search after a lost response', async (_what, text, happen) => {
   vi.useFakeTimers();
   signIn('u1');
-  const { stored, press, restart } = tryToSend('response', 'search');
-  await press('thanks');
-  expect(syncStore.getString('SYSTEM/UNCONFIRMED')).not.toContain('thanks');
-  restart();
+  const { press, stored } = tryToSend('response', 'search');
+  await press();
   happen();
-  expect(await press('thanks')).toBe(result);
-  expect(stored).toHaveLength(count);
-  restart();
-  expect(await press('thanks')).toBe('sent');
-});
-
-it('sends even if the device can neither store nor read', async () => {
-  signIn('u1');
-  vi.spyOn(syncStore, 'getString').mockImplementation(() => {
-    throw new Error('The disk is damaged');
-  });
-  expect(await tryToSend().press('thanks')).toBe('sent');
-  vi.restoreAllMocks();
-});
-
-it('sends another payload without a search', async () => {
-  const { stored, press } = tryToSend('response', 'search');
-  await press('thanks');
-  expect(await press('bravo')).toBe('sent');
-  expect(stored).toEqual(['thanks', 'bravo']);
+  expect(await press(text)).toBe(2);
+  expect(stored).toHaveLength(2);
 });
 
 it('shares the response of an identical running request', () => {
@@ -111,9 +98,9 @@ it('shares the response of an identical running request', () => {
   );
   const responses: string[] = [];
   for (const [Text, BeginTime] of [
-    ['thanks', '12:00'],
-    ['thanks', '12:01'],
-    ['bravo', '12:01'],
+    ['thanks', '2026-12-29T12:00:00'],
+    ['thanks', '2026-12-29T12:01:00'],
+    ['bravo', '2026-12-29T12:01:00'],
   ] as const) {
     send({ Text, BeginTime }).subscribe((response) => responses.push(`${Text} ${response}`));
   }
@@ -121,6 +108,6 @@ it('shares the response of an identical running request', () => {
   response.complete();
   expect(sent).toEqual(['thanks', 'bravo']);
   expect(responses).toEqual(['thanks sent', 'thanks sent', 'bravo sent']);
-  send({ Text: 'thanks', BeginTime: '12:02' }).subscribe();
+  send({ Text: 'thanks', BeginTime: '2026-12-29T12:02:00' }).subscribe();
   expect(sent).toHaveLength(3);
 });

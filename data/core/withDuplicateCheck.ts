@@ -1,62 +1,84 @@
 import { catchError, defer, mergeMap, type Observable, of, share, tap, throwError } from 'rxjs';
 import { serverNow } from '#/platform/serverClock';
-import { createAttemptList } from './attemptList';
+import { ageOf } from './ageOf';
 import { refusalOf } from './parseResponse';
 import { wrapCall, type Call } from './calls';
 import { tokenClaims } from './tokenClaims';
 
 /** After this time, the same payload is meant as something new. */
-const unconfirmedMs = 60 * 60_000;
+const retryMs = 5 * 60_000;
 
-/** Still there after a restart: users close an app that hangs, and send the same again. */
-const storedAttempts = createAttemptList('SYSTEM/UNCONFIRMED', unconfirmedMs);
+/** Returns what a search has found in the form of a response, or null if it has found nothing. */
+export const resultWith = <R>(found: R | undefined): { Data: R } | null => (found ? { Data: found } : null);
 
-/** The same for all attempts of a user to send the same. Only `BeginTime` differs between them. */
+interface Attempt<P, A> {
+  payload: P;
+  /** In server time. */
+  sentAt: number;
+  /** Set if the server has confirmed the mutation, but not returned all that the caller needs. */
+  response?: A;
+}
+
+const timePattern = /^\d{4}-\d\d-\d\dT\d\d:[\d:.]+(Z|[+-]\d\d:\d\d)?$/;
+
+/** The same for all attempts of a user to send the same, though each has another time of day. */
 const keyOf = (payload: unknown) =>
-  JSON.stringify([tokenClaims()?.sub, payload], (name, value: unknown) => (name === 'BeginTime' ? undefined : value));
+  JSON.stringify([tokenClaims()?.sub, payload], (_name, value: unknown) =>
+    typeof value === 'string' && timePattern.test(value) ? value.slice(0, 10) : value,
+  );
 
 /**
- * For mutations that create something, so that it isn't created twice. If the same is sent again while the first
- * attempt is running, both get one response. After a lost response, `findExisting` looks for what was created since
- * `sentAt`, in server time. Only if it finds nothing is the mutation sent again. This also works after a restart.
+ * For mutations that create something, so that a lost response doesn't create it twice. After a failure,
+ * `findExisting` looks for what was created since `sentAt`, in server time. If the user sends the same again within
+ * five minutes, it looks once more, and the first payload is only sent again if nothing is found. While the first request
+ * is running, the same payload joins it. Everything else is sent without a search.
+ *
+ * After a response that isn't complete, `findExisting` looks for the missing rest.
  */
 export function withDuplicateCheck<P, A>(
   call: Call<P, A>,
   findExisting: (payload: P, sentAt: number) => Observable<A | null>,
+  isComplete: (response: A, payload: P) => boolean = () => true,
 ): Call<P, A> {
   const running = new Map<string, Observable<A>>();
-  /** Mutations without a response: the server may have applied them. */
-  const unconfirmed = new Map<string, { sentAt: number; error: unknown }>();
+  /** Attempts that may have created something unknown to the user, with the device's time at their end. */
+  const openAttempts = new Map<string, Attempt<P, A> & { endedAt: number }>();
 
-  const forgetAttempt = (key: string) => {
-    unconfirmed.delete(key);
-    storedAttempts.forget(key);
-  };
-  const send = (payload: P, key: string): Observable<A> => {
-    const sentAt = serverNow();
-    // Set before sending, because a user who signs out now won't get the response.
-    unconfirmed.set(key, { sentAt, error: null });
-    storedAttempts.remember(key, { sentAt });
-    return call(payload).pipe(
-      tap(() => forgetAttempt(key)),
+  const search = ({ payload, sentAt }: Attempt<P, A>) => defer(() => findExisting(payload, sentAt));
+  const searchOr = (attempt: Attempt<P, A>, end$: Observable<A>) =>
+    search(attempt).pipe(
+      catchError(() => of(null)),
+      mergeMap((found) => (found ? of(found) : end$)),
+    );
+
+  const send = (attempt: Attempt<P, A>): Observable<A> =>
+    defer(() => call(attempt.payload)).pipe(
+      mergeMap((response) => (isComplete(response, attempt.payload) ? of(response) : searchOr(attempt, of(response)))),
       catchError((error: unknown) => {
-        if (refusalOf(error)) forgetAttempt(key);
-        else unconfirmed.set(key, { sentAt, error });
-        return checkForDuplicate(payload, key, () => throwError(() => error));
+        const failure$ = throwError(() => error);
+        return refusalOf(error) ? failure$ : searchOr(attempt, failure$);
       }),
     );
+
+  const sendAgain = (earlier: Attempt<P, A>): Observable<A> => {
+    if (earlier.response) return searchOr(earlier, of(earlier.response));
+    return search(earlier).pipe(
+      // Also if the server refuses the search: the first attempt may have succeeded.
+      catchError(() => throwError(() => new Error('The outcome of the first attempt is still unknown'))),
+      mergeMap((found) => (found ? of(found) : send(earlier))),
+    );
   };
-  const checkForDuplicate = (payload: P, key: string, otherwise: () => Observable<A>): Observable<A> => {
-    const stored = storedAttempts.find(key);
-    const attempt = unconfirmed.get(key) ?? (stored && { ...stored, error: null });
-    if (!attempt || serverNow() - attempt.sentAt > unconfirmedMs) return otherwise();
-    return findExisting(payload, attempt.sentAt).pipe(
-      // Report why the mutation has failed, not why the search has.
-      catchError(() => throwError(() => attempt.error)),
-      mergeMap((found) => {
-        if (!found) return otherwise();
-        forgetAttempt(key);
-        return of(found);
+
+  const respond = (payload: P, key: string): Observable<A> => {
+    const last = openAttempts.get(key);
+    const earlier = last && ageOf(last.endedAt) <= retryMs ? last : null;
+    const attempt = earlier ?? { payload, sentAt: serverNow() };
+    const keepOpen = (response?: A) => openAttempts.set(key, { ...attempt, response, endedAt: Date.now() });
+    return (earlier ? sendAgain(earlier) : send(attempt)).pipe(
+      tap({
+        next: (response) => (isComplete(response, payload) ? openAttempts.delete(key) : keepOpen(response)),
+        // A refusal says nothing about an earlier attempt.
+        error: (error: unknown) => refusalOf(error) ?? keepOpen(),
       }),
     );
   };
@@ -66,7 +88,7 @@ export function withDuplicateCheck<P, A>(
     const duplicate = running.get(key);
     if (duplicate) return duplicate;
     const forget = () => void running.delete(key);
-    const response = defer(() => checkForDuplicate(payload, key, () => send(payload, key))).pipe(
+    const response = defer(() => respond(payload, key)).pipe(
       tap({ complete: forget, error: forget, unsubscribe: forget }),
       share(),
     );

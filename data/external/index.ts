@@ -1,12 +1,13 @@
 import { post, wholePayload } from '../core/calls';
 import { defineDomain } from '../core/domain';
 import { invalidatesTags } from '../core/tags';
+import { withRestartWarning } from '../core/withRestartWarning';
 import type { Result } from '../records';
 
 export const externalApi = {
   /** Converts points into money in the sister app's wallet. */
   saveTalqoraInstruction: invalidatesTags(
-    post<{ Point: number }, Result>('/api/Talqora/Instructions', wholePayload),
+    withRestartWarning(post<{ Point: number }, Result>('/api/Talqora/Instructions', wholePayload)),
     'balance',
   ),
 };

@@ -1,6 +1,7 @@
 import { del, getList, getPage, post, asQuery, wholePayload } from '../core/calls';
 import { defineDomain, setter } from '../core/domain';
 import { invalidatesTags, providesTags } from '../core/tags';
+import { withRestartWarning } from '../core/withRestartWarning';
 import { handle_successPaged, on, reducer } from '../core/reducers';
 import type { Activity, ActivityAggregate, ActivityDeclaration, ActivityGroup } from '../records';
 import type { ActivityPartyTransaction, ActivityTransaction, Id, PagedResult, Period, Result } from '../records';
@@ -50,7 +51,9 @@ export const api = {
     'transactions',
   ),
   saveUserActivityPartyTransaction: invalidatesTags(
-    post<ActivityPartyTransaction, Result>('/api/Users/Current/ActivityPartyTransactions', wholePayload),
+    withRestartWarning(
+      post<ActivityPartyTransaction, Result>('/api/Users/Current/ActivityPartyTransactions', wholePayload),
+    ),
     'sales',
     'transactions',
   ),

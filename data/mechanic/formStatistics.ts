@@ -3,6 +3,7 @@ import { get, getList, getPage, post, wholePayload } from '../core/calls';
 import { defineDomain, setter } from '../core/domain';
 import { invalidatesTags, providesTags } from '../core/tags';
 import { withDuplicateCheck } from '../core/withDuplicateCheck';
+import { withRestartWarning } from '../core/withRestartWarning';
 import { isSameId } from '../core/isSameId';
 import { handle_successPaged, on, reducer } from '../core/reducers';
 import type { AnswerCount, Chapter, CorrectionRatio, Customer, DuelCompetitionStat, DuelInvitation } from '../records';
@@ -73,9 +74,11 @@ export const api = {
     'pageNumber=PageNumber pageSize=PageSize',
   ),
   getCustomers,
-  saveCustomer: withDuplicateCheck(post<Customer, unknown>('/api/Customers', wholePayload), ({ Code }) =>
-    getCustomers({ Query: String(Code), PageNumber: 1 }).pipe(
-      map(({ Data }) => Data.find((known) => isSameId(known.Code, Code)) ?? null),
+  saveCustomer: withRestartWarning(
+    withDuplicateCheck(post<Customer, unknown>('/api/Customers', wholePayload), ({ Code }) =>
+      getCustomers({ Query: String(Code), PageNumber: 1 }).pipe(
+        map(({ Data }) => Data.find((known) => isSameId(known.Code, Code)) ?? null),
+      ),
     ),
   ),
   getUserCurrentLeague: orEmpty(

@@ -3,6 +3,7 @@ import { getList, getPage, post, asQuery, wholePayload } from '../core/calls';
 import { defineDomain } from '../core/domain';
 import { invalidatesTags, providesTags } from '../core/tags';
 import { withDuplicateCheck } from '../core/withDuplicateCheck';
+import { withRestartWarning } from '../core/withRestartWarning';
 import { isSameId } from '../core/isSameId';
 import { on, reducer } from '../core/reducers';
 import { tokenClaims } from '../core/tokenClaims';
@@ -52,8 +53,12 @@ export const api = {
     `${pages} expand:EarnedRewardCount`,
   ),
   saveUserKudosRequest: invalidatesTags(
-    withDuplicateCheck(post<Kudos, Result>('/api/Users/{TargetUserUId}/Kudos', wholePayload), (kudos, sentAt) =>
-      lastKudos({ RewardUId: kudos.RewardUId }).pipe(map(({ Data }) => (Data.some(isSent(kudos, sentAt)) ? {} : null))),
+    withRestartWarning(
+      withDuplicateCheck(post<Kudos, Result>('/api/Users/{TargetUserUId}/Kudos', wholePayload), (kudos, sentAt) =>
+        lastKudos({ RewardUId: kudos.RewardUId }).pipe(
+          map(({ Data }) => (Data.some(isSent(kudos, sentAt)) ? {} : null)),
+        ),
+      ),
     ),
     'kudos',
   ),

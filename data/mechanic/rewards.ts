@@ -3,6 +3,7 @@ import type { Call } from '../core/calls';
 import { wrapCall, withOptions, get, getOrNull, getList, getPage, patch, asQuery, wholePayload } from '../core/calls';
 import { defineDomain, actionOnly, setter } from '../core/domain';
 import { invalidatesTags, providesTags } from '../core/tags';
+import { withRestartWarning } from '../core/withRestartWarning';
 import { handle_successPaged, handle_successPagedList, on, reducer } from '../core/reducers';
 import type { Id, PagedResult, PeriodBadges, Result, RewardDefinition, RewardGroup, RewardLevel } from '../records';
 import type { UserReward } from '../records';
@@ -92,7 +93,11 @@ export const api = {
     Paging & { RewardUId: string; Status?: string; IncludeExpired?: boolean },
     UserReward
   >('/api/Users/Current/UserReward/{RewardUId}', `${pages} statuses=Status includeExpired=IncludeExpired`),
-  savePurchaseGoods: invalidatesTags(patch<string, Result>('/api/Rewards/{}/Purchase'), 'balance', 'goods'),
+  savePurchaseGoods: invalidatesTags(
+    withRestartWarning(patch<string, Result>('/api/Rewards/{}/Purchase')),
+    'balance',
+    'goods',
+  ),
   getUserInventory: orCurrentUser(
     getPage<(Paging & { UserUId?: string; Query?: string; RewardUType?: string }) | void, UserReward>(
       '/api/Users/{UserUId}/PartyReward/Inventory',

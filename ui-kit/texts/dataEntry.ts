@@ -3,10 +3,6 @@ import type { TextTable } from './TextTable';
 export const dataEntryTexts = {
   declarations_included: ['Beyanlar Dahil', 'Declarations Included'],
   floating_filed_add_new: ['Yeni Ekle', 'Add New'],
-  floating_filed_again: [
-    'Aynı işlem daha önce kaydedilmiş olabilir. Bir kez daha kaydedilsin mi?',
-    'The same transaction may have been saved before. Save it once more?',
-  ],
   floating_filed_change: ['Değiştir', 'Change'],
   floating_filed_char_warn: ['En fazla 200 karakter girebilirsiniz.', 'You can enter up to 200 characters.'],
   floating_filed_client: ['Müşteri', 'Customer'],
@@ -26,10 +22,6 @@ export const dataEntryTexts = {
     'The transaction was saved, but it could not be passed on to your manager.',
   ],
   floating_filed_note: ['Not', 'Note'],
-  floating_filed_pass_on_again: [
-    'Aynı işlem daha önce kaydedildi, ancak yöneticine ulaşmamış olabilir. Yöneticine yeniden iletilsin mi?',
-    'The same transaction was saved before, but your manager may not have received it. Send it to your manager again?',
-  ],
   floating_filed_product: ['Ürün Seç', 'Select Product'],
   floating_filed_product_required: ['Lütfen ürün seçiniz.', 'Please select product.'],
   floating_filed_quantity: ['Adet', 'Quantity'],

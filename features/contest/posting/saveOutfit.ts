@@ -1,6 +1,6 @@
 import { map } from 'rxjs';
 import { myCommunicationApi } from '#/data/communication';
-import { createComplexAction, withDuplicateCheck, registerRequest } from '#/data/core';
+import { createComplexAction, registerRequest, resultWith, withDuplicateCheck, withRestartWarning } from '#/data/core';
 import type { Post, PostMedia, Result } from '#/data/records';
 
 const { getCurrentUserPosts, getPostsByTopic, savePost } = myCommunicationApi;
@@ -29,7 +29,10 @@ const findChanged = ({ PostUId, Description, PostMedias }: Partial<Post>) =>
 export const saveOutfit = createComplexAction<Post, Result<Post>>('CONTEST/SAVEOUTFIT');
 registerRequest(
   saveOutfit,
-  withDuplicateCheck(savePost, (outfit) =>
-    (outfit.PostUId ? findChanged(outfit) : findNew(outfit)).pipe(map((found) => (found ? { Data: found } : null))),
+  withRestartWarning(
+    withDuplicateCheck(savePost, (outfit) =>
+      (outfit.PostUId ? findChanged(outfit) : findNew(outfit)).pipe(map(resultWith)),
+    ),
+    ({ PostUId }) => !PostUId,
   ),
 );

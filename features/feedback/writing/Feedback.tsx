@@ -9,7 +9,7 @@ import { blankDraft, draftOf, drafts, newTicket, sendMessage, setDraft } from '.
 import { TicketsButton } from './TicketsButton';
 import { createCurrentUserApplicationFeedback } from './TicketForm';
 
-const { loadTopics, saveTopic } = myCommunicationAction;
+const { saveTopic } = myCommunicationAction;
 
 const slices = { currentInfo: { categories: systemReducer.categories, user: myOrganizationReducer.user, drafts } };
 type State = StateOf<typeof slices>;
@@ -55,6 +55,6 @@ export class Feedback extends NativeLoader<ScreenProps<'Feedback' | 'GiveAdvice'
   }
 }
 
-const requests = [saveTopic, loadTopics, sendMessage];
+const requests = [saveTopic, sendMessage];
 const TicketForm = createCurrentUserApplicationFeedback<State>('currentInfo', requests);
-const FormLoader = createLoader<State>('currentInfo', [saveTopic, sendMessage]);
+const FormLoader = createLoader<State>('currentInfo', requests);

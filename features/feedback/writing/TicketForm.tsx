@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
 import { myCommunicationAction } from '#/data/communication';
 import { type SliceApi, isSameId, tokenClaims } from '#/data/core';
-import type { Category, Topic, User } from '#/data/records';
+import type { Category, User } from '#/data/records';
 import { focusControl } from '#/platform/focus';
 import { Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -124,10 +124,10 @@ async function sendTicket(
       HasExcludeParty: false,
       Post: messageOf(draft),
     });
-    if (!saved.isSuccess && saved.refusal) {
+    if (!saved.isSuccess) {
       return showNotSent(screen, saved.refusal, { title: 'settings_exit_error', button: 'dialog_okay_upper' });
     }
-    const topic = (saved.isSuccess && saved.data?.Data) || (await findTicket(sendSilently, Name));
+    const topic = saved.data.Data ?? ticket;
     if (!topic?.TopicId) return showNotSent(screen, null);
     ticket = { ...topic, CategoryId };
     saveDraft({ ...sent, ticket });
@@ -136,13 +136,6 @@ async function sendTicket(
   if (!result.isSuccess) return showNotSent(screen, result.refusal);
   saveDraft(blankDraft);
   showSent(screen);
-}
-
-/** After a lost response, finds the saved ticket among the user's own: it has no message yet. */
-async function findTicket(sendSilently: SliceApi['sendSilently'], name?: string): Promise<Topic | undefined> {
-  const query = { Statuses: 'PUB', Expand: 'FirstPost', TopicUType: 'TKT' };
-  const found = await sendSilently(myCommunicationAction.loadTopics, query);
-  return found.isSuccess ? found.data.Data.find(({ Name, FirstPost }) => !FirstPost && Name === name) : undefined;
 }
 
 export const createCurrentUserApplicationFeedback = connectSlice(

@@ -3,14 +3,16 @@ import { createScreenStore } from '#/data/core';
 import { sendMessage } from './drafts';
 
 const words = 'Hâlâ görünmüyor.';
+const support = { Description: 'Bakıyoruz.', ReporterType: 'SYS' };
 const aPost = (minutesAgo: number, post = { Description: words, ReporterType: 'USR' }) => ({
   ...post,
   BeginTime: new Date(Date.now() - minutesAgo * 60_000).toISOString(),
 });
 
 it.each([
-  ['finds a message in a long ticket', true, [aPost(0, { Description: 'Bakıyoruz.', ReporterType: 'SYS' }), aPost(0)]],
+  ['finds the latest message of a ticket', true, [aPost(0), aPost(1, support)]],
   ['ignores an older message with the same text', false, [aPost(5)]],
+  ['ignores a message that support has answered', false, [aPost(0, support), aPost(0)]],
 ])('%s after a lost response', async (_case, isSent, posts) => {
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
   vi.stubGlobal('fetch', async (_url: string, { method }: RequestInit) => {

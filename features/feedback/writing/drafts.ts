@@ -1,7 +1,8 @@
 import { myCommunicationApi } from '#/data/communication';
 import { map } from 'rxjs';
 import type { ActionRecord } from '#/data/core';
-import { createComplexAction, createSimpleAction, withDuplicateCheck, on, registerRequest, reducer } from '#/data/core';
+import { createComplexAction, createSimpleAction, on, registerRequest, reducer } from '#/data/core';
+import { resultWith, withDuplicateCheck, withRestartWarning } from '#/data/core';
 import type { Id, Post, PostMedia, Result, Topic } from '#/data/records';
 
 export interface Draft {
@@ -43,11 +44,11 @@ export const drafts = reducer<Drafts>(
   ),
 );
 
-/** After a lost response, the message is among the ticket's latest. An older one may have the same text. */
 const send = withDuplicateCheck(myCommunicationApi.savePost, ({ TopicId = '', Description, PostMedias = [] }, sentAt) =>
   myCommunicationApi.getPostsByTopic({ TopicId, OrderBy: 'CreateTimeUtc desc', Expand: 'PostMedias' }).pipe(
     map(({ Data }) =>
-      Data.find(
+      // Only the latest: once support has answered, the same words are a new reply.
+      Data.slice(0, 1).find(
         (post) =>
           post.ReporterType === 'USR' &&
           post.Description === Description &&
@@ -57,9 +58,9 @@ const send = withDuplicateCheck(myCommunicationApi.savePost, ({ TopicId = '', De
           Date.parse(post.BeginTime ?? '') > sentAt - 2000,
       ),
     ),
-    map((found) => (found ? { Data: found } : null)),
+    map(resultWith),
   ),
 );
 
 export const sendMessage = createComplexAction<Partial<Post>, Result<Post>>('FEEDBACK/SENDMESSAGE');
-registerRequest(sendMessage, send);
+registerRequest(sendMessage, withRestartWarning(send));

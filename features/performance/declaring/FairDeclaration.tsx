@@ -58,8 +58,8 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   useBackToClose(panel !== 'form', showForm);
 
   const { customer, country, manager } = sale;
-  const saleKey = `${product?.ActivityUId} ${customer?.Code}`;
-  // Saving again updates the saved sale, unless the product or the customer has changed since.
+  const saleKey = `${product?.ActivityUId} ${customer?.Code} ${startedAt}`;
+  // Saving again updates the saved sale, unless the user has chosen a product or another customer since.
   const saved = useRef({ saleKey, Code: detail?.Code });
   const quantity = parseNumber(sale.quantity) ?? 0;
   // Existing sales may have been declared elsewhere, without a customer or a country.

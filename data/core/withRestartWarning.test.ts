@@ -1,0 +1,37 @@
+import { firstValueFrom, type Observable, NEVER, of, throwError } from 'rxjs';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { syncStore } from '#/platform/syncStore';
+import type { Call } from './calls';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => {
+  syncStore.clear();
+  vi.useRealTimers();
+});
+
+/** Starts the app anew: the device keeps what it has stored, and the memory is empty. */
+async function restart() {
+  vi.resetModules();
+  vi.doMock('#/platform/syncStore', () => ({ syncStore }));
+  return import('./withRestartWarning');
+}
+
+const lost = throwError(() => new Error('Connection lost'));
+
+it.each<[string, Observable<unknown> | 'refused', number, boolean]>([
+  ['warns if the app was closed before the response', NEVER, 0, true],
+  ['warns if the browser has aborted the request while closing the page', lost, 0, true],
+  ['gives no warning five minutes later', NEVER, 5 * 60_000 + 1, false],
+  ['gives no warning after a response', of({}), 0, false],
+  ['gives no warning after a refusal', 'refused', 0, false],
+  ['gives no warning once the user has read about a lost response', lost, 2000, false],
+])('%s', async (_title, response, pauseMs, isWarned) => {
+  const { withRestartWarning } = await restart();
+  const { RequestError } = await import('./ajax');
+  const refusal = throwError(() => new RequestError({}, 400));
+  const buy = withRestartWarning((() => (response === 'refused' ? refusal : response)) as Call<void, unknown>);
+  void firstValueFrom(buy()).catch(() => undefined);
+  await vi.advanceTimersByTimeAsync(pauseMs);
+  const { wasClosedWhileSending } = await restart();
+  expect([wasClosedWhileSending(), wasClosedWhileSending()]).toEqual([isWarned, false]);
+});
