@@ -251,7 +251,7 @@ export const formsOf = featureState(({ openedAt: now, people }): FormPlan[] => {
   for (let i = 0; i < 60; i++) {
     add('DLYQ', 0, localized('Günün Sorusu', 'Question of the Day'), ask([bank[(6 + i) % bank.length] as Ask]), {
       begin: dayStart(now, i),
-      end: dayStart(now, i + 1),
+      end: dayStart(now, i + 1) - 1000,
       prizes: [],
     });
   }
