@@ -10,6 +10,7 @@ import { readableOn, useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { SearchBar } from '#/ui-kit/widgets/SearchBar';
 import { challenge, requestTo } from '../duelRequests';
+import type { ChallengeState } from './challengeStore';
 
 interface Props {
   user: User | null;
@@ -20,7 +21,7 @@ interface Props {
   onSearch: (query: string) => void;
 }
 
-function TeammateList({ user, teammates, formDefinitions, isLoading, sendDuelRequest, onSearch }: Props) {
+function Colleagues({ user, teammates, formDefinitions, isLoading, sendDuelRequest, onSearch }: Props) {
   const colleagues = teammates?.Data?.filter(({ PartyUId }) => PartyUId !== user?.PartyUId);
   return (
     <View style={styles.screen}>
@@ -83,15 +84,11 @@ function Placeholders() {
   ));
 }
 
-export const createCurrentUserTeammates = connectSlice(
-  TeammateList,
-  ['user', 'teammates', 'formDefinitions'],
-  (api) => ({
-    // Back past the lobby, to the screen where duels start.
-    sendDuelRequest: (request: DuelRequest) => challenge(api, request, 2),
-    onSearch: (Query: string) => void api.sendRequest(myMechanicAction.loadDuelTeammates, { Query }),
-  }),
-);
+export const TeammateList = connectSlice(Colleagues, ['user', 'teammates', 'formDefinitions'], (api) => ({
+  // Back past the lobby, to the screen where duels start.
+  sendDuelRequest: (request: DuelRequest) => challenge(api, request, 2),
+  onSearch: (Query: string) => void api.sendRequest(myMechanicAction.loadDuelTeammates, { Query }),
+}))<ChallengeState>('currentInfo');
 
 const styles = StyleSheet.create({
   screen: { flex: 1, paddingTop: 16, gap: 12 },

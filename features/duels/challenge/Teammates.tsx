@@ -6,9 +6,7 @@ import { myOrganizationAction } from '#/data/organization';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { createLoader } from '#/ui-kit/widgets/Loader';
 import { type ChallengeState, challengeStore } from './challengeStore';
-import { createCurrentUserTeammates } from './TeammateList';
-
-const name = 'currentInfo';
+import { TeammateList } from './TeammateList';
 
 /** Lists colleagues to challenge to a duel. */
 export class Teammates extends NativeLoader<ScreenProps<'Teammates'>> {
@@ -21,18 +19,13 @@ export class Teammates extends NativeLoader<ScreenProps<'Teammates'>> {
   }
 
   override renderContent() {
-    return <Colleagues />;
+    return (
+      <View style={{ flex: 1 }}>
+        <TeammateList />
+        <Busy />
+      </View>
+    );
   }
 }
 
-const TeammateList = createCurrentUserTeammates<ChallengeState>(name);
-const Busy = createLoader<ChallengeState>(name, [myFormAction.requestDuel]);
-
-function Colleagues() {
-  return (
-    <View style={{ flex: 1 }}>
-      <TeammateList />
-      <Busy />
-    </View>
-  );
-}
+const Busy = createLoader<ChallengeState>('currentInfo', [myFormAction.requestDuel]);
