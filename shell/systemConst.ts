@@ -4,8 +4,8 @@ export interface Scrollable {
   scrollToEnd(options?: { animated?: boolean }): void;
 }
 
-/** Names that the app writes to the device and the server. Stored data depends on them. */
-const names = {
+/** Keys under which the app stores data on the device. If one changes, the app no longer finds its old data. */
+const storedKeys = {
   // in `secureStore`
   AccessToken: 'KEY_ACCESS_TOKEN',
   ClientCredential: 'KEY_ClIENT_CREDENTIAL',
@@ -41,16 +41,18 @@ const names = {
   feedbacklist: 'feedbacklist',
   feedbacklist_read: 'feedbacklist_read',
   specificaions: 'specificaions',
+} as const;
 
-  // token requests
+const tokenRequests = {
   GrantType: 'phone_number_token',
   GrantTypeEmail: 'email_token',
   GrantTypePassword: 'password',
   GrantTypeRefresh: 'refresh_token',
   GrantTypeCredential: 'client_credentials',
   Scope: 'pexa_id pexa_ad pres offline_access',
+} as const;
 
-  // types of the app's own actions
+const actionTypes = {
   StartClientCredential: 'SYSTEM/STARTCLIENTCREDENTIAL',
   SetMenuItems: 'SYSTEM/SETMENUITEMS',
   SetShowTooltip: 'SYSTEM/SETSHOWTOOLTIP',
@@ -76,7 +78,9 @@ const names = {
   ConversationText: 'SYSTEM/CONVERSATIONTEXT',
   ShowTeamMembers: 'SYSTEM/SHOWTEAMMEMBERS',
   ActiveSheetButton: 'SYSTEM/ACTIVESHEETBUTTON',
+} as const;
 
+const serverNames = {
   /** Fields of the signed-in user that the app writes. The three switches are also stored keys. */
   UserFields: {
     MissionNotification: 'MissionNotification',
@@ -115,7 +119,14 @@ const references = {
  * Names that screens share, and the few flags that must be shared although each screen has a store of its own. Changes
  * cause no render: read flags on focus, in an epic or while rendering.
  */
-export const systemConst = { ...names, ...sessionFlags, ...references };
+export const systemConst = {
+  ...storedKeys,
+  ...tokenRequests,
+  ...actionTypes,
+  ...serverNames,
+  ...sessionFlags,
+  ...references,
+};
 
 export function resetSessionFlags(): void {
   Object.assign(systemConst, sessionFlags);
