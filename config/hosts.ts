@@ -40,7 +40,9 @@ const liveHosts: Partial<Record<HostName, Pick<Addresses, 'api'> & Partial<Addre
 const sharedHosts: Record<string, HostName> = { Test2: 'Test', ZarelPVY: 'Zarel', Grantopa: 'Velmora' };
 
 export function addressesOf(name: HostName): Addresses {
-  const given = liveHosts[name] ?? { api: localAddress(name) };
+  // Tests sign in as made-up users, so they never use a live server.
+  const live = process.env.EXPO_PUBLIC_IS_TEST ? undefined : liveHosts[name];
+  const given = live ?? { api: localAddress(name) };
   const store = `${given.api}/mobile/store`;
   return { identity: `${given.api}/idm`, portal: `${given.api}/mx`, playStore: store, appStore: store, ...given };
 }

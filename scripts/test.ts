@@ -14,6 +14,9 @@ const words = process.argv.slice(2);
 const namedSteps = steps.filter((step) => words.includes(step));
 const files = words.filter((word) => !(steps as readonly string[]).includes(word));
 
+// Both the bundles and the tests in Node.js read this.
+process.env.EXPO_PUBLIC_IS_TEST = '1';
+
 const scratch = mkdtempSync(path.join(tmpdir(), 'brellium-test-'));
 const browserBuild = path.join(scratch, 'browser');
 
