@@ -6,7 +6,7 @@ import type { Phone } from './Phone';
 
 const openPhone = setupPhones();
 
-/** Returns what a screen reader says about the focused element: its role and its name. */
+/** Returns what a screen reader says about the focused element: its role, its name and its description. */
 async function readFocus(phone: Phone): Promise<string> {
   const reader = await phone.page.context().newCDPSession(phone.page);
   const { result } = await reader.send('Runtime.evaluate', { expression: 'document.activeElement' });
@@ -15,7 +15,8 @@ async function readFocus(phone: Phone): Promise<string> {
     fetchRelatives: false,
   });
   await reader.detach();
-  return `${nodes[0]?.role?.value} ${nodes[0]?.name?.value}`;
+  const { role, name, description } = nodes[0] ?? {};
+  return [role, name, description].flatMap((part) => (part?.value as string) || []).join(' ');
 }
 
 /** Presses Tab until this element has the focus, and then a key. */
@@ -231,6 +232,19 @@ test('announces that a search has found nothing, or that a screen has failed to 
   await phone.control('fail', { path: '/Topics' });
   await phone.open('MyFeedback');
   await hasSaid('Beklenmedik bir durum oluştu');
+});
+
+test('reads out what a dialog says, without its buttons', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('Gallery', { area: 'Dialog' });
+  await phone.press('raise_sheet');
+  await expectFocus(phone, 'group Bir alt sayfa, her içeriği taşır.');
+  await phone.page.keyboard.press('Escape');
+  // Screen readers only say the title of a dialog that opens, not of one that replaces another.
+  await phone.press('raise_two');
+  await phone.see('Second');
+  await expectFocus(phone, 'group Second It takes the place.');
 });
 
 test('keeps the focus in the sheet of a station, and returns it to the station', async () => {

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useId, useRef } from 'react';
 import {
   Platform,
   ScrollView,
@@ -23,6 +23,8 @@ export interface DialogCardProps {
   host: DialogHost;
   state: DialogState;
   areRound?: boolean;
+  /** Only for a dialog that replaces another. Screen readers say the layer's title when the layer opens, not later. */
+  unspokenTitle?: string;
 }
 
 const unhide = (button?: DialogButton | null) => button && { ...button, isHidden: false };
@@ -41,7 +43,7 @@ export function DialogCard(props: DialogCardProps) {
   );
 }
 
-function Card({ host, state, areRound }: DialogCardProps) {
+function Card({ host, state, areRound, unspokenTitle }: DialogCardProps) {
   const { Colors } = useTheme();
   const { width } = useScreenSize();
   const card = useRef<ViewInstance>(null);
@@ -62,10 +64,22 @@ function Card({ host, state, areRound }: DialogCardProps) {
     });
   }, [state.title, state.message, state.content]);
 
+  const id = useId();
+  const ids = { message: `${id}message`, price: `${id}price`, content: `${id}content` };
+  // When a view gets the focus, Firefox only reads its name and description. Chromium would also read what is inside, if
+  // the view had no role.
+  const spoken = Platform.OS === 'web' && {
+    role: 'group' as const,
+    'aria-label': unspokenTitle,
+    'aria-describedby': Object.values(ids).join(' '),
+  };
+
   if (state.onlyContent) {
     return (
-      <View ref={card} tabIndex={-1} style={styles.content}>
-        {state.content}
+      <View ref={card} tabIndex={-1} {...spoken} style={styles.content}>
+        <View id={ids.content} style={styles.content}>
+          {state.content}
+        </View>
       </View>
     );
   }
@@ -77,6 +91,7 @@ function Card({ host, state, areRound }: DialogCardProps) {
     <View
       ref={card}
       tabIndex={-1}
+      {...spoken}
       style={[
         styles.card,
         { width: Math.min(width * 0.9, 440), backgroundColor: Colors.DefaultBackground },
@@ -124,6 +139,7 @@ function Card({ host, state, areRound }: DialogCardProps) {
           )}
           {!!state.message && (
             <Text
+              id={ids.message}
               testID="dialog_text"
               size={12}
               color="SecondaryTextColor"
@@ -139,14 +155,18 @@ function Card({ host, state, areRound }: DialogCardProps) {
       )}
       {/* A price stays visible below a long text. */}
       {!!state.valueInfos?.length && (
-        <View style={styles.price}>
+        <View id={ids.price} style={styles.price}>
           <Text size="TextFieldSize" weight="700" align="center" style={[styles.values, ownStyles.textStyle]}>
             {state.valueInfoText}
           </Text>
           <ScoreList scoreInfos={state.valueInfos} containerStyle={styles.scores} />
         </View>
       )}
-      {!!state.content && <View style={[styles.content, isShort && styles.scrolling]}>{state.content}</View>}
+      {!!state.content && (
+        <View id={ids.content} style={[styles.content, isShort && styles.scrolling]}>
+          {state.content}
+        </View>
+      )}
       {isSheet || state.buttonType === 'InContent' ? (
         <DialogButtonRow host={host} state={state} areRound={areRound} />
       ) : (

@@ -11,7 +11,7 @@ import { useBackPress } from '../useBackPress';
 import { useLatest } from '../useLatest';
 import { KeyboardAvoider } from '../widgets/KeyboardAvoider';
 import { DialogButtonRow } from './DialogButtonRow';
-import { DialogCard } from './DialogCard';
+import { DialogCard, type DialogCardProps } from './DialogCard';
 import type { DialogEvents } from './DialogBase';
 import type { DialogHost, DialogState } from './DialogHost';
 
@@ -32,6 +32,8 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
   const [progress] = useState(() => new Animated.Value(0));
   const [isMounted, setMounted] = useState(false);
   if (isOpen && !isMounted) setMounted(true);
+  const [isReplacement, setReplacement] = useState(false);
+  if (isMounted && !shownState && !isReplacement) setReplacement(true);
 
   const callbacks = useLatest({ onShow, onRequestClose });
   useEffect(() => {
@@ -46,6 +48,7 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
       if (isOpen) callbacks.current.onShow?.();
       else {
         setMounted(false);
+        setReplacement(false);
         setClosing(null);
         callbacks.current.onRequestClose?.();
       }
@@ -55,13 +58,15 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
 
   useBackPress(isOpen, host.handleBackPress);
 
+  const title = shownState?.title || shownState?.spokenTitle;
+  const card = { host, progress, areRound: showCircleButtons, unspokenTitle: isReplacement ? title : undefined };
   return (
     <Layer
       ref={host.setModalRef}
       visible={isMounted}
       isClosing={!isOpen}
       animationType="none"
-      title={shownState?.title || shownState?.spokenTitle}
+      title={title}
       onRequestClose={host.handleBackPress}
     >
       {isOpen && state.hasBackdrop && <LightStatusBarIcons />}
@@ -76,15 +81,9 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
           <View style={styles.layer} pointerEvents={isOpen ? 'auto' : 'none'} {...inertWhen(!isOpen)}>
             <KeyboardAvoider>
               {shownState.type === 'BottomSheet' ? (
-                <Sheet
-                  host={host}
-                  state={shownState}
-                  progress={progress}
-                  areRound={showCircleButtons}
-                  onSwipe={() => callbacks.current.onRequestClose?.()}
-                />
+                <Sheet {...card} state={shownState} onSwipe={() => callbacks.current.onRequestClose?.()} />
               ) : (
-                <Popup host={host} state={shownState} progress={progress} areRound={showCircleButtons} />
+                <Popup {...card} state={shownState} />
               )}
             </KeyboardAvoider>
           </View>
@@ -94,14 +93,12 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
   );
 }
 
-interface PlacedProps {
-  host: DialogHost;
-  state: DialogState;
+interface PlacedProps extends DialogCardProps {
   progress: Animated.Value;
-  areRound?: boolean;
 }
 
-function Popup({ host, state, progress, areRound }: PlacedProps) {
+function Popup({ progress, ...card }: PlacedProps) {
+  const { host, state, areRound } = card;
   const { width } = useScreenSize();
   const insets = useSafeAreaInsets();
   const isSeparated = state.buttonType === 'Separated';
@@ -114,7 +111,7 @@ function Popup({ host, state, progress, areRound }: PlacedProps) {
         isSeparated && { paddingBottom: insets.bottom + 120 },
       ]}
     >
-      <DialogCard host={host} state={state} areRound={areRound} />
+      <DialogCard {...card} />
       {isSeparated && (
         <View style={[styles.separated, { width: Math.min(width * 0.6, 320), paddingBottom: insets.bottom + 24 }]}>
           <DialogButtonRow host={host} state={state} areRound={areRound} isStacked />
@@ -127,7 +124,8 @@ function Popup({ host, state, progress, areRound }: PlacedProps) {
 // How far a swipe has to go, in px.
 const swipeLength = 90;
 
-function Sheet({ host, state, progress, areRound, onSwipe }: PlacedProps & { onSwipe: () => void }) {
+function Sheet({ progress, onSwipe, ...card }: PlacedProps & { onSwipe: () => void }) {
+  const { state } = card;
   const { Colors } = useTheme();
   const { height } = useScreenSize();
   const insets = useSafeAreaInsets();
@@ -157,7 +155,7 @@ function Sheet({ host, state, progress, areRound, onSwipe }: PlacedProps & { onS
         {!state.onlyContent && !state.showIcon && !state.imageUrl && (
           <View style={[styles.handle, { backgroundColor: Colors.ProgressBackground }]} />
         )}
-        <DialogCard host={host} state={state} areRound={areRound} />
+        <DialogCard {...card} />
         {/* Covers the gap below a sheet that is dragged upward, and behind the phone's navigation bar. */}
         {!state.onlyContent && (
           <View style={[styles.foot, { backgroundColor: Colors.DefaultBackground, height: insets.bottom + 60 }]} />
