@@ -57,7 +57,8 @@ function showSuccess({ sendSilently, screen }: SliceApi, response: TokenResponse
       });
     }, dialogCloseMs);
   };
-  screen.queueDialog(() => show({ type: 'BottomSheet', content: <SuccessSheet onConfirm={handleConfirm} /> }));
+  const content = <SuccessSheet onConfirm={handleConfirm} />;
+  screen.queueDialog(() => show({ type: 'BottomSheet', spokenTitle: t('dialog_success'), content }));
 }
 
 function SuccessSheet({ onConfirm }: { onConfirm: () => void }) {

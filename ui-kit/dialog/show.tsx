@@ -6,12 +6,15 @@ import type { DialogButtons, DialogHost, DialogIconType, DialogType } from './Di
 import { Dialog } from './dialogRef';
 import { showAs } from './showAs';
 
-interface DialogOptions {
+/** Screen readers say the title when the dialog opens. */
+type Title =
+  | { title: string | null | undefined; spokenTitle?: undefined }
+  /** Only for screen readers, if the content renders the title itself or has none. */
+  | { title?: undefined; spokenTitle: string | undefined };
+
+type DialogOptions = Title & {
   /** 'Popup' by default. */
   type?: DialogType;
-  title?: string | null;
-  /** For screen readers, if the content renders the title itself or has none. */
-  spokenTitle?: string;
   text?: string | null;
   /** Replaces `text`. */
   content?: ReactNode;
@@ -27,7 +30,7 @@ interface DialogOptions {
     valuesTitle?: string;
     values?: readonly ScoreRecord[] | null;
   };
-}
+};
 
 /** Components in a dialog use the store of the screen below it. */
 const withFocusedStore = (drawn: ReactNode) => {

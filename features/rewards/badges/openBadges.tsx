@@ -11,6 +11,7 @@ import { RewardPages } from '../RewardPages';
 export function openBadges(badges: readonly UserReward[]): void {
   show({
     type: 'Popup',
+    spokenTitle: badges[0]?.Name,
     content: <RewardPages rewards={badges} renderPage={(badge) => <BadgePage badge={badge} />} />,
     buttons: {
       positiveButton: { text: 'Tamam' },

@@ -37,6 +37,7 @@ export function openVoucher(
   };
   show({
     type: 'Popup',
+    spokenTitle: reward.Name,
     content: (
       <EarnedDetail
         reward={reward}

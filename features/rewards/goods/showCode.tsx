@@ -11,6 +11,7 @@ import { codeOf } from './itemRules';
 export function showCode(item: UserReward): void {
   show({
     type: 'Popup',
+    spokenTitle: item.Name,
     content: <CodeCard item={item} />,
     buttons: { negativeButton: { text: t('dialog_close_upper') } },
   });

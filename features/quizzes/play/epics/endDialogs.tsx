@@ -61,7 +61,8 @@ export function showDailyResult(
   );
   const content = <DailyResult isRight={result.IsCorrect === true} right={right.filter(Boolean).join(' ')} />;
   const positiveButton = { text: t('dialog_continue_upper'), onPress };
-  screen.queueDialog(() => show({ type: 'BottomSheet', content, buttons: { positiveButton } }));
+  const spokenTitle = t('daily_quiz_title');
+  screen.queueDialog(() => show({ type: 'BottomSheet', spokenTitle, content, buttons: { positiveButton } }));
 }
 
 function DailyResult({ isRight, right }: { isRight: boolean; right: string }) {
