@@ -105,7 +105,11 @@ export const ValueInfos = memo(function ValueInfos({
   return (
     <View style={[isColumn ? styles.column : styles.row, containerStyle]}>
       {infos.map(renderItem)}
-      {infos.length === 0 && !isNullable && <Icon name="minus" size={8} color={textColor} />}
+      {infos.length === 0 && !isNullable && (
+        <View style={!isColumn && styles.spaced}>
+          <Icon name="minus" size={8} color={textColor} />
+        </View>
+      )}
     </View>
   );
 });
