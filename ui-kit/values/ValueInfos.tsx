@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { memo } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { ValueInfo } from '#/data/records';
 import { Icon } from '../base/Icon';
 import { isIconName, ServerIcon } from '../base/ServerIcon';
@@ -83,13 +83,8 @@ export const ValueInfos = memo(function ValueInfos({
 
   const renderItem = (info: ValueInfo, index: number) => {
     const text = `${prefix ? `${prefix}: ` : ''}${isMultiplier(info) ? 'x' : ''}${valueText(info, format)}`;
-    return (
-      <View
-        key={`vi_${info.Id}_${index}`}
-        // Screen readers can't say the unit that an icon shows.
-        {...(hasIcon(info) && { role: 'img', 'aria-label': `${text} ${unitText(info)}` })}
-        style={[styles.item, !isColumn && styles.spaced, hasIconFirst && styles.reversed, itemStyle]}
-      >
+    const content = (
+      <>
         {renderValue ? (
           renderValue(text, info)
         ) : (
@@ -98,6 +93,23 @@ export const ValueInfos = memo(function ValueInfos({
           </Text>
         )}
         {renderUnit(info)}
+      </>
+    );
+    return (
+      <View
+        key={`vi_${info.Id}_${index}`}
+        // Screen readers can't say the unit that an icon shows.
+        {...(hasIcon(info) && { role: 'img', 'aria-label': `${text} ${unitText(info)}` })}
+        style={[styles.item, !isColumn && styles.spaced, hasIconFirst && styles.reversed, itemStyle]}
+      >
+        {/* Firefox would read the number again. */}
+        {hasIcon(info) && Platform.OS === 'web' ? (
+          <View aria-hidden style={styles.unboxed}>
+            {content}
+          </View>
+        ) : (
+          content
+        )}
       </View>
     );
   };
@@ -122,4 +134,5 @@ const styles = StyleSheet.create({
   column: { alignItems: 'center' },
   item: { flexDirection: 'row', alignItems: 'baseline', columnGap: 2 },
   reversed: { flexDirection: 'row-reverse' },
+  unboxed: { display: 'contents' },
 });
