@@ -43,7 +43,7 @@ export function SalesLevelPage(props: LevelPageProps) {
             </Text>
             <ValueRow values={reachedValues(level)} showEarned={showEarned} isBold />
             {isRankPending ? (
-              <ActivityIndicator size="small" color={Colors.ParamProgressEnd ?? Colors.PrimaryColor} />
+              <ActivityIndicator aria-hidden size="small" color={Colors.ParamProgressEnd ?? Colors.PrimaryColor} />
             ) : (
               // A team has no rank in a leaderboard of users.
               (entry || !(isTeam || isRankMissing)) && (

@@ -59,6 +59,7 @@ export function GaugePage(props: GaugePageProps) {
               {values}
               {isRankPending ? (
                 <ActivityIndicator
+                  aria-hidden
                   size="small"
                   color={Colors.ParamProgressEnd ?? Colors.PrimaryColor}
                   style={styles.busy}
