@@ -247,6 +247,19 @@ test('reads out what a dialog says, without its buttons', async () => {
   await expectFocus(phone, 'group Second It takes the place.');
 });
 
+test('reads out an error once: with its field if that gets the focus', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('Feedback');
+  await pressByKey(phone, 'button Gönder');
+  const error = '* Açıklama eklemek zorunludur.';
+  await expectFocus(phone, `textbox Açıklama, ${error}`);
+  const announced = phone.page.locator('#announced', { hasText: error });
+  expect(await announced.count()).toBe(0);
+  for (const key of ['a', 'Backspace']) await phone.page.keyboard.press(key);
+  await announced.waitFor({ state: 'attached' });
+});
+
 test('keeps the focus in the sheet of a station, and returns it to the station', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');

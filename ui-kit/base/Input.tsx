@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
 import {
   Platform,
   type StyleProp,
@@ -9,11 +9,12 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { announce } from '#/platform/announce';
 import { latinDigits } from '#/platform/latinDigits';
 import { maxFontScale, useScreenSize } from '#/platform/screen';
 import { t, type TextKey, useLanguage } from '../texts';
 import { familyOf, lineHeightOf, useTheme } from '../theme';
-import { Announce } from '../widgets/Announce';
+import { useLatest } from '../useLatest';
 import { readableColorOf, Text } from './Text';
 
 export interface InputProps extends Omit<TextInputProps, 'placeholder'> {
@@ -58,6 +59,7 @@ export function Input({
   const { width } = useScreenSize();
   useLanguage();
   const [isFocused, setFocused] = useState(false);
+  useAnnouncedError(error, isFocused);
   const hint = placeholderKey ? t(placeholderKey) : placeholder;
   const name = accessibilityLabel ?? title ?? hint;
   const isEmpty = rest.value === '' && !rest.multiline;
@@ -117,9 +119,18 @@ export function Input({
           {error}
         </Text>
       )}
-      <Announce>{error}</Announce>
     </View>
   );
+}
+
+/** Announces an error, unless it has moved the focus to this field: screen readers then say it with the name. */
+function useAnnouncedError(error: string | null | undefined, isFocused: boolean): void {
+  const hadFocus = useRef(false);
+  const hasFocus = useLatest(isFocused);
+  useEffect(() => {
+    if (error && (hadFocus.current || !hasFocus.current)) announce(error);
+  }, [error, hasFocus]);
+  useEffect(() => void (hadFocus.current = isFocused), [isFocused]);
 }
 
 /** Returns the font size at which a field as wide as the screen shows the whole placeholder. */
