@@ -97,7 +97,13 @@ const config: ExpoConfig = {
     ],
     ...(googleServicesFile && { googleServicesFile }),
   },
-  web: { bundler: 'metro', output: 'single', lang: 'tr', favicon: './assets/app/favicon.png' },
+  web: {
+    bundler: 'metro',
+    output: 'single',
+    // Firefox doesn't tell screen readers when the app changes it.
+    lang: block.LangCode ?? 'tr',
+    favicon: './assets/app/favicon.png',
+  },
   ...(updateUrl && {
     // Several tenants may share an update service.
     runtimeVersion: `${version}-${key}`,

@@ -12,7 +12,7 @@ beforeAll(async () => {
   const build = path.join(folder, 'build');
   mkdirSync(build);
   writeFileSync(path.join(folder, 'secret.txt'), 'secret');
-  writeFileSync(path.join(build, 'index.html'), '<meta name="app-theme" content="" />');
+  writeFileSync(path.join(build, 'index.html'), '<html lang=""><meta name="app-theme" content="" />');
   writeFileSync(path.join(build, 'icon.png'), 'picture');
   vi.stubEnv('BRELLIUM_PAGES', build);
   const { handlePages } = await import('./pages');
@@ -46,8 +46,8 @@ test.each([
   ['/Orvik', '302 /Orvik/'],
   ['/orvik', '302 /Orvik/'],
   ['/demo/', '302 /Demo/'],
-  ['/Orvik/', '200 <meta name="app-theme" content="Orvik" />'],
-  ['/Orvik/Missions', '200 <meta name="app-theme" content="Orvik" />'],
+  ['/Orvik/', '200 <html lang="tr"><meta name="app-theme" content="Orvik" />'],
+  ['/Hollisbrand/Missions', '200 <html lang="en"><meta name="app-theme" content="Hollisbrand" />'],
   ['/icon.png', '200 picture'],
   ['/nothing.png', '404 Not found'],
   ['/../secret.txt', '404 Not found'],

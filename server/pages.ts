@@ -105,8 +105,10 @@ async function sendPage(response: ServerResponse, key: string) {
     return;
   }
   // The key consists of letters and digits, so it needs no escaping.
-  const color = chooseTenant(key).block.Colors?.PrimaryColor;
+  const { Colors, LangCode = 'tr' } = chooseTenant(key).block;
+  const color = Colors?.PrimaryColor;
   const own = page
+    .replace(/(<html lang=")[^"]*"/, `$1${LangCode}"`)
     .replace(/(<meta name="app-theme" content=")[^"]*"/, `$1${key}"`)
     .replace('</head>', `${zoneScript()}${metro ? reloadScript : ''}</head>`)
     .replace(/(<div id="launch"[^>]*background: )#\w+/, color ? `$1${color}` : '$&');
