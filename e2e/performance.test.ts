@@ -386,6 +386,20 @@ test('declares a sale only once that is still being sent from a closed form', as
   expect(sent).toHaveLength(1);
 });
 
+test('clears the form of a sale that was recorded while another screen was open', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  await enterSale(phone, 'product_a4', '64');
+  await phone.control('delay', { path: '/ActivityTransactions', method: 'POST', ms: 60_000 });
+  await phone.find('declaration_save').click();
+  await phone.open('Notifications');
+  await phone.control('clear');
+  await phone.press('OK');
+  await phone.press('header_back');
+  // Otherwise the next quantity would replace that of the recorded sale.
+  await phone.see('Please select product.');
+});
+
 test('keeps the search for a product until one is selected', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');

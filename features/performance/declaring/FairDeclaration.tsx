@@ -54,6 +54,11 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   const [startedAt, setStartedAt] = useState(serverNow);
   useLanguage();
   const change = (part: Partial<Sale>) => setSale((before) => ({ ...before, ...part }));
+  const startSale = (chosen: Activity | null) => {
+    setProduct(chosen);
+    setSale(blank);
+    setStartedAt(serverNow());
+  };
   const showForm = () => setPanel('form');
   useBackToClose(panel !== 'form', showForm);
 
@@ -81,16 +86,19 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
       Manager: manager,
       ...(saved.current.saleKey === saleKey && saved.current.Code && { Code: saved.current.Code }),
     };
-    const Code = await declare(screen, values, () => screen.pop());
+    const finish = () => {
+      // The form stays open behind another screen. The next sale in it must not change this one.
+      if (!detail && !screen.isFocused()) startSale(null);
+      screen.pop();
+    };
+    const Code = await declare(screen, values, finish);
     saved.current = { saleKey, Code };
   };
 
   const renderPanel = () => {
     if (panel === 'products') {
       const choose = (chosen: Activity) => {
-        setProduct(chosen);
-        setSale(blank);
-        setStartedAt(serverNow());
+        startSale(chosen);
         showForm();
       };
       return <ProductPicker isCollapsible onChoose={choose} />;
