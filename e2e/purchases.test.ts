@@ -78,12 +78,12 @@ test('says once after a restart that a purchase may have gone through', async ()
   await phone.press('goods_terms');
   await phone.press('savePurchaseGoods');
   await restartWhileSending(phone, 'savePurchaseGoods', '/Purchase');
-  await phone.see(/^We couldn't tell/);
+  await phone.see(/^The app was closed/);
   await phone.press('CLOSE');
   await phone.start();
   await phone.waitForRoute('Index');
   await phone.see('Monthly Units');
-  expect(await phone.find(/^We couldn't tell/).count()).toBe(0);
+  expect(await phone.find(/^The app was closed/).count()).toBe(0);
 });
 
 test('opens the voucher market without the goods of the other market', async () => {

@@ -59,7 +59,7 @@ function warnAboutLostResponse() {
   // The alert belongs to a screen that is no longer open, so it waits for other dialogs.
   const screen = focusedScreen();
   screen.close();
-  screen.showError({ refusal: null });
+  screen.showAlert({ text: 'closed_while_sending', icon: 'warning' });
 }
 
 /**
