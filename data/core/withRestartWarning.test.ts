@@ -7,6 +7,7 @@ beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
   syncStore.clear();
   vi.useRealTimers();
+  vi.unstubAllGlobals();
 });
 
 /** Starts the app anew: the device keeps what it has stored, and the memory is empty. */
@@ -18,14 +19,16 @@ async function restart() {
 
 const lost = throwError(() => new Error('Connection lost'));
 
-it.each<[string, Observable<unknown> | 'refused', number, boolean]>([
+it.each<[string, Observable<unknown> | 'refused', number, boolean, 'hidden'?]>([
   ['warns if the app was closed before the response', NEVER, 0, true],
   ['warns if the browser has aborted the request while closing the page', lost, 0, true],
+  ['warns if the response was lost in the background', lost, 2000, true, 'hidden'],
   ['gives no warning five minutes later', NEVER, 5 * 60_000 + 1, false],
   ['gives no warning after a response', of({}), 0, false],
   ['gives no warning after a refusal', 'refused', 0, false],
   ['gives no warning once the user has read about a lost response', lost, 2000, false],
-])('%s', async (_title, response, pauseMs, isWarned) => {
+])('%s', async (_title, response, pauseMs, isWarned, visibilityState) => {
+  vi.stubGlobal('document', { visibilityState, addEventListener: () => undefined });
   const { withRestartWarning } = await restart();
   const { RequestError } = await import('./ajax');
   const refusal = throwError(() => new RequestError({}, 400));

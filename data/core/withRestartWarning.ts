@@ -1,5 +1,6 @@
 import { defer, tap } from 'rxjs';
 import { syncStore } from '#/platform/syncStore';
+import { whenActive } from '#/platform/whenActive';
 import { ageOf } from './ageOf';
 import { refusalOf } from './parseResponse';
 import { wrapCall, type Call } from './calls';
@@ -8,14 +9,17 @@ import { wrapCall, type Call } from './calls';
 const storeKey = 'SYSTEM/SENDING';
 const maxAgeMs = 5 * 60_000;
 
-/** Browsers abort open requests while they close a page, which must not look like a failure the user has seen. */
-const closingMs = 1000;
-
 let runningCount = 0;
 
 function end() {
   runningCount--;
   if (!runningCount) syncStore.remove(storeKey);
+}
+
+/** After a lost response, waits until the user can read about it. They may close the app in the background before that. */
+function endWithAlert() {
+  // Browsers also abort requests when they close a page. A second later, it is gone.
+  setTimeout(() => whenActive(end), 1000);
 }
 
 /**
@@ -31,7 +35,7 @@ export function withRestartWarning<P, A>(call: Call<P, A>, isNew: (payload: P) =
     }).pipe(
       tap({
         complete: end,
-        error: (error: unknown) => void (refusalOf(error) ? end() : setTimeout(end, closingMs)),
+        error: (error: unknown) => (refusalOf(error) ? end() : endWithAlert()),
         unsubscribe: end,
       }),
     );
