@@ -8,7 +8,7 @@ import { tokenClaims } from './tokenClaims';
 /** After this time, the same payload is meant as something new. */
 const retryMs = 5 * 60_000;
 
-/** Returns what a search has found in the form of a response, or null if it has found nothing. */
+/** Makes a response of what a search has found, or null if it has found nothing. */
 export const resultWith = <R>(found: R | undefined): { Data: R } | null => (found ? { Data: found } : null);
 
 interface Attempt<P, A> {
@@ -21,7 +21,7 @@ interface Attempt<P, A> {
 
 const timePattern = /^\d{4}-\d\d-\d\dT\d\d:[\d:.]+(Z|[+-]\d\d:\d\d)?$/;
 
-/** The same for all attempts of a user to send the same, though each has another time of day. */
+/** Identifies what a user sends. Ignores times of day, because each attempt has another one. */
 const keyOf = (payload: unknown) =>
   JSON.stringify([tokenClaims()?.sub, payload], (_name, value: unknown) =>
     typeof value === 'string' && timePattern.test(value) ? value.slice(0, 10) : value,
@@ -41,7 +41,7 @@ export function withDuplicateCheck<P, A>(
   isComplete: (response: A, payload: P) => boolean = () => true,
 ): Call<P, A> {
   const running = new Map<string, Observable<A>>();
-  /** Attempts that may have created something unknown to the user, with the device's time at their end. */
+  /** Attempts that may have succeeded without the user knowing. `endedAt` is in the device's time. */
   const openAttempts = new Map<string, Attempt<P, A> & { endedAt: number }>();
 
   const search = ({ payload, sentAt }: Attempt<P, A>) => defer(() => findExisting(payload, sentAt));
@@ -61,6 +61,7 @@ export function withDuplicateCheck<P, A>(
     );
 
   const sendAgain = (earlier: Attempt<P, A>): Observable<A> => {
+    // The server has confirmed it, so only look for what the response lacked.
     if (earlier.response) return searchOr(earlier, of(earlier.response));
     return search(earlier).pipe(
       // Also if the server refuses the search: the first attempt may have succeeded.

@@ -25,7 +25,7 @@ export class Feedback extends NativeLoader<ScreenProps<'Feedback' | 'GiveAdvice'
     const { navigation, route } = this.props;
     if (route.name === 'Feedback') navigation.setOptions({ title: t('navigation_feedback') });
     const categoryId = route.params?.categoryId;
-    // Keep a message that hasn't got through. In an open form, a link to another topic only changes the topic.
+    // Keep a message that couldn't be sent. A link to another topic keeps the text of an open form, too.
     const previous = draftOf(this.store.getState().currentInfo.drafts, newTicket);
     if (!previous.isSent) {
       const draft = this.wasOpened ? previous : blankDraft;

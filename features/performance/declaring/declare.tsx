@@ -12,7 +12,7 @@ const declaringStore = createScreenStore({ declared: {} });
 
 /**
  * Declares a sale, passes it on to the chosen manager and shows an alert with the result. Resolves with the code of the
- * sale: sent again with it, the sale is updated.
+ * sale. Declare it with this `Code` to change it instead of adding another one.
  */
 export async function declare(
   screen: ScreenHandle,
