@@ -61,7 +61,12 @@ it.each<[string, Problem[], (number | string)[]]>([
   ['finds what a lost response has created, and then sends the same text again', ['response', 'none'], [1, 2]],
   ['sends again what the server has never got', ['request'], ['unknown', 1, 2]],
   ['searches again if the search fails', ['response', 'search', 'search refused'], ['unknown', 'unknown', 1, 2]],
-  ['remembers the first attempt after a refusal', ['late', 'none', 'none', 'refused'], ['unknown', 'refused', 1, 2]],
+  ['finds the first attempt when the second is refused', ['late', 'none', 'none', 'refused'], ['unknown', 1, 2]],
+  [
+    'remembers the first attempt after a refusal',
+    ['late', 'none', 'none', 'refused', 'search'],
+    ['unknown', 'refused', 1, 2],
+  ],
   ['searches for an id that the response lacks', ['no id', 'none'], [1, 2]],
   ['never sends a confirmed message again to learn its id', ['no id', 'search', 'search'], ['no id', 'no id', 1, 2]],
 ])('%s', async (_title, problems, results) => {

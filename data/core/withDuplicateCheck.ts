@@ -51,12 +51,13 @@ export function withDuplicateCheck<P, A>(
       mergeMap((found) => (found ? of(found) : end$)),
     );
 
-  const send = (attempt: Attempt<P, A>): Observable<A> =>
+  const send = (attempt: Attempt<P, A>, isRetry = false): Observable<A> =>
     defer(() => call(attempt.payload)).pipe(
       mergeMap((response) => (isComplete(response, attempt.payload) ? of(response) : searchOr(attempt, of(response)))),
       catchError((error: unknown) => {
         const failure$ = throwError(() => error);
-        return refusalOf(error) ? failure$ : searchOr(attempt, failure$);
+        // The server may refuse a retry because the first attempt has arrived meanwhile.
+        return refusalOf(error) && !isRetry ? failure$ : searchOr(attempt, failure$);
       }),
     );
 
@@ -66,7 +67,7 @@ export function withDuplicateCheck<P, A>(
     return search(earlier).pipe(
       // Also if the server refuses the search: the first attempt may have succeeded.
       catchError(() => throwError(() => new Error('The outcome of the first attempt is still unknown'))),
-      mergeMap((found) => (found ? of(found) : send(earlier))),
+      mergeMap((found) => (found ? of(found) : send(earlier, true))),
     );
   };
 
