@@ -1,4 +1,4 @@
-import { firstValueFrom, type Observable, of, Subject, throwError } from 'rxjs';
+import { firstValueFrom, NEVER, type Observable, of, Subject, throwError } from 'rxjs';
 import { afterEach, expect, it, vi } from 'vitest';
 import { ajax, RequestError } from './ajax';
 import { withDuplicateCheck } from './withDuplicateCheck';
@@ -73,6 +73,17 @@ it.each<[string, Problem[], (number | string)[]]>([
   const { press, stored } = tryToSend(...problems);
   for (const result of results) expect(await press()).toBe(result);
   expect(stored).toHaveLength(Number(results.at(-1)));
+});
+
+it('reports an unknown outcome if the search takes too long', async () => {
+  vi.useFakeTimers();
+  const send = withDuplicateCheck<string, Response>(
+    () => fail(),
+    () => NEVER,
+  );
+  const failure = expect(firstValueFrom(send('Tamam'))).rejects.toThrow('Connection lost');
+  await vi.advanceTimersByTimeAsync(20_000);
+  await failure;
 });
 
 const signIn = (sub: string) => ajax.setAuthorizationHeader(`Bearer head.${btoa(JSON.stringify({ sub }))}.signature`);

@@ -1,4 +1,4 @@
-import { catchError, defer, mergeMap, type Observable, of, share, tap, throwError } from 'rxjs';
+import { catchError, defer, mergeMap, type Observable, of, share, tap, throwError, timeout } from 'rxjs';
 import { serverNow } from '#/platform/serverClock';
 import { ageOf } from './ageOf';
 import { refusalOf } from './parseResponse';
@@ -7,6 +7,9 @@ import { tokenClaims } from './tokenClaims';
 
 /** After this time, the same payload is meant as something new. */
 const retryMs = 5 * 60_000;
+
+/** After a failure, the user waits for this search with a spinner, and the next attempt searches again. */
+const searchMs = 20_000;
 
 /** Makes a response of what a search has found, or null if it has found nothing. */
 export const resultWith = <R>(found: R | undefined): { Data: R } | null => (found ? { Data: found } : null);
@@ -47,6 +50,7 @@ export function withDuplicateCheck<P, A>(
   const search = ({ payload, sentAt }: Attempt<P, A>) => defer(() => findExisting(payload, sentAt));
   const searchOr = (attempt: Attempt<P, A>, end$: Observable<A>) =>
     search(attempt).pipe(
+      timeout(searchMs),
       catchError(() => of(null)),
       mergeMap((found) => (found ? of(found) : end$)),
     );
