@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import type { User } from '#/data/records';
 import { setupPhones } from './harness';
 import type { Phone } from './Phone';
 import { readBrowserStorage } from './storedSession';
@@ -274,6 +275,19 @@ it('keeps the app usable after malformed responses', async () => {
   await phone.start();
   await phone.press('navigation_main_missions');
   await phone.waitForRoute('Missions');
+});
+
+it("lets users sign out when the menu can't show their data", async () => {
+  const phone = await openPhone('Demo');
+  phone.allowConsoleError(/is not a function/);
+  await phone.storeSession('ayse');
+  await phone.page.route(/\/Users\/Current\?expand=GRP/, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...((await response.json()) as User), Taxonomies: 'Uzman' } });
+  });
+  await phone.start();
+  await openDrawer(phone);
+  await signOut(phone);
 });
 
 it('shows no errors for failed background requests', async () => {

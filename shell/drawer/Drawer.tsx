@@ -2,13 +2,14 @@ import type { DrawerContentComponentProps } from '@react-navigation/drawer';
 import { useDrawerStatus } from '@react-navigation/drawer';
 import { CommonActions, DrawerActions, useFocusEffect } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
-import { memo, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { memo, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View, type ViewInstance } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Provider, useSelector } from 'react-redux';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { moveFocusTo } from '#/platform/focus';
 import { updates } from '#/platform/updates';
+import { ErrorBoundary } from '#/ui-kit/ErrorBoundary';
 import { Icon, inertWhen, Text, Touchable } from '#/ui-kit/base';
 import { landmark } from '#/ui-kit/base/landmark';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -64,7 +65,11 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
         {...inertWhen(isClosed)}
         style={styles.drawer}
       >
-        {shouldRender && <Content navigation={navigation} />}
+        {shouldRender && (
+          <ErrorBoundary>
+            <Content navigation={navigation} />
+          </ErrorBoundary>
+        )}
       </View>
     </Provider>
   );
@@ -106,11 +111,21 @@ const Content = memo(function Content({ navigation }: Pick<DrawerContentComponen
             <Icon outline="close" size={18} />
           </Touchable>
         )}
-        <DrawerUser isCentered={isTabbed} hideLastName={!isTabbed} onPress={openProfile} />
-        <View style={styles.scores}>
-          <RemainingScores columnCount={2} showDivider showScoreName={!(isTabbed && hidesScoreNames)} />
-        </View>
-        {isTabbed && showsSignedInUser && slot('drawerCard').map((Card, index) => <Card key={index} />)}
+        <Optional>
+          <DrawerUser isCentered={isTabbed} hideLastName={!isTabbed} onPress={openProfile} />
+        </Optional>
+        <Optional>
+          <View style={styles.scores}>
+            <RemainingScores columnCount={2} showDivider showScoreName={!(isTabbed && hidesScoreNames)} />
+          </View>
+        </Optional>
+        {isTabbed &&
+          showsSignedInUser &&
+          slot('drawerCard').map((Card, index) => (
+            <Optional key={index}>
+              <Card />
+            </Optional>
+          ))}
         <DrawerList navigation={navigation} />
         {!hasFixedFooter && footer}
       </ScrollView>
@@ -125,6 +140,16 @@ const Content = memo(function Content({ navigation }: Pick<DrawerContentComponen
     </View>
   );
 });
+
+/** If this part of the menu fails to render, the others stay, so that the user can still sign out. */
+function Optional({ children }: { children: ReactNode }) {
+  const data = useSelector(({ currentInfo }: DrawerState) => currentInfo);
+  return (
+    <ErrorBoundary isSilent resetKey={data}>
+      {children}
+    </ErrorBoundary>
+  );
+}
 
 function useVersion() {
   const [version, setVersion] = useState({ label: '', build: '' });
