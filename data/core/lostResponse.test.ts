@@ -21,6 +21,7 @@ it.each([
   ['a word', 202, 'Accepted', 'done'],
   ['a refusal with status 201', 201, JSON.stringify({ IsError: true, ...reason }), reason],
   ['a refusal with one message', 400, '{"ErrorCode":"4001","ErrorMessages":"No"}', reason],
+  ['a refusal with records as messages', 400, '{"ErrorMessages":[{"Text":"No"}]}', { ErrorMessages: [] }],
   ['a refusal with status 200', 200, JSON.stringify({ IsError: true, ...reason }), reason],
   ['a refusal', 400, body, reason],
   ['a refusal without a reason', 413, '<html>', {}],

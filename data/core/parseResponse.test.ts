@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { lastValueFrom } from 'rxjs';
 import { expect, it } from 'vitest';
 import { get, getOrNull, getList, getPage } from './calls';
@@ -7,12 +8,28 @@ import { handle_successPaged } from './reducers';
 it.each([
   ['a record', '{"Id":1,"Description":null,"Stat":{"End":null}}', { Id: 1, Stat: {} }],
   ['a list', '[{"Id":1,"Media":[null]},null]', [{ Id: 1, Media: [] }]],
-  ['a record with an unset date', '{"Id":1,"EndTime":"0001-01-01T00:00:00"}', { Id: 1 }],
+  ['a record with an unset date', '{"Code":"0001-12-3456","EndTime":"0001-01-01T00:00:00"}', { Code: '0001-12-3456' }],
+  ['a page with {} for null', '{"Data":[{},{"Id":1,"Nodes":{},"Stat":{"End":null}}]}', { Data: [{ Id: 1, Stat: {} }] }],
   ['a chart with gaps', '{"Values":[1,null,3]}', { Values: [1, null, 3] }],
   ['an empty response', 'null', null],
 ])('handles missing values in %s', async (_what, text, expected) => {
   mockFetch(200, text);
   expect(await lastValueFrom(get('/api/Things')(null))).toEqual(expected);
+});
+
+it('returns texts of digits that were sent as numbers', async () => {
+  mockFetch(200, '{"Id":7,"Name":2024,"MediaUrl":5,"BeginTime":1700000000,"Score":10}');
+  const expected = { Id: 7, Name: '2024', MediaUrl: '5', BeginTime: '1700000000', Score: 10 };
+  expect(await lastValueFrom(get('/api/Things')(null))).toEqual(expected);
+});
+
+it('keeps all numbers of the contract', async () => {
+  const contract = readFileSync(new URL('../../server/contract/records.txt', import.meta.url), 'utf8');
+  const names = Array.from(contract.matchAll(/(\w+)\??: (?:number|integer)\b/g), ([, name]) => name);
+  expect(names).toContain('Rank');
+  const numbers = Object.fromEntries(names.map((name) => [name, 5]));
+  mockFetch(200, JSON.stringify(numbers));
+  expect(await lastValueFrom(get('/api/Things')(null))).toEqual(numbers);
 });
 
 it('throws for a refusal with status 200', async () => {

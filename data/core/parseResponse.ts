@@ -4,22 +4,35 @@ import { RequestError } from './ajax';
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** .NET servers send the year 1 for a date that isn't set. */
-const isMissing = (value: unknown) => value === null || (typeof value === 'string' && /^0001-\d\d-\d\d/.test(value));
+/**
+ * .NET servers send the year 1 for a date that isn't set. Converters from XML and from PHP send `{}` for null, even in
+ * place of a list.
+ */
+const isMissing = (value: unknown) =>
+  typeof value === 'string'
+    ? /^0001-\d\d-\d\d(?:[T ]|$)/.test(value)
+    : value === null || (isRecord(value) && Object.keys(value).length === 0);
+
+/** Databases without column types return a text of digits as a number. Screens expect texts in these fields. */
+const isTextField = (name: string) =>
+  /(?:Name|Summary|Description|Explanation|Specification|Icon|Url|Time)$/.test(name);
 
 /**
- * Removes nulls and unset dates at any depth, so that default values apply. Lists of objects lose their null rows, lists
- * of plain values keep them.
+ * Removes missing values at any depth, so that default values apply, and turns numbers into texts where texts belong.
+ * Lists of objects lose their missing rows, lists of plain values keep them.
  */
-function withoutNulls(value: unknown): unknown {
+function normalize(value: unknown): unknown {
   if (Array.isArray(value)) {
-    const rows = value.every((row) => row === null || typeof row === 'object') ? value.filter((row) => row) : value;
-    return rows.map(withoutNulls);
+    const hasRecords = value.every((row) => row === null || typeof row === 'object');
+    return (hasRecords ? value.filter((row) => !isMissing(row)) : value).map(normalize);
   }
   if (!isRecord(value)) return value;
-  return Object.fromEntries(
-    Object.entries(value).flatMap(([name, member]) => (isMissing(member) ? [] : [[name, withoutNulls(member)]])),
-  );
+  const kept: Record<string, unknown> = {};
+  for (const [name, member] of Object.entries(value)) {
+    if (isMissing(member)) continue;
+    kept[name] = typeof member === 'number' && isTextField(name) ? String(member) : normalize(member);
+  }
+  return kept;
 }
 
 const isRefusal = (body: unknown) => isRecord(body) && body.IsError === true;
@@ -27,7 +40,7 @@ const isRefusal = (body: unknown) => isRecord(body) && body.IsError === true;
 /** Throws if the server refuses the request, which it may do with status 200. */
 export function parseResponse<A>(body: A): A {
   if (isRefusal(body)) throw new RequestError(body as ApiError);
-  return withoutNulls(body) as A;
+  return normalize(body) as A;
 }
 
 /** Screens iterate over lists without checking them, so anything else is an error. Servers may send null for no rows. */
@@ -61,6 +74,7 @@ export function refusalOf(error: unknown): ApiError | null {
   const { message, status } = error;
   if (!isRefusal(message) && (status < 400 || status > 499)) return null;
   if (!isRecord(message)) return {};
-  const { ErrorMessages: messages } = message as { ErrorMessages?: string[] | string };
-  return typeof messages === 'string' ? { ...message, ErrorMessages: [messages] } : message;
+  // Some servers send a single text, others records, which no alert can show.
+  const messages = [message.ErrorMessages].flat().filter((text) => typeof text === 'string');
+  return { ...message, ErrorMessages: messages };
 }

@@ -51,9 +51,10 @@ it('ignores a late response that contains the answered question', async () => {
 it.each([null, {}, { IsError: false, Data: null }])(
   'loads the question again when a lifeline is confirmed with %j',
   async (response) => {
-    says.questions = [{ QuestionId: 1, QuestionOptions: [{}, {}, {}, {}] }];
+    const options = [1, 2, 3, 4].map((QuestionOptionId) => ({ QuestionOptionId }));
+    says.questions = [{ QuestionId: 1, QuestionOptions: options }];
     await store.sendRequest(a.loadFormQuestions, 7);
-    says.questions = [{ QuestionId: 1, QuestionOptions: [{}, {}] }];
+    says.questions = [{ QuestionId: 1, QuestionOptions: options.slice(2) }];
     store.dispatchToSlice(a.useFormLifelines.success(response as Result<FormAnswerResult>));
     await vi.waitFor(() => expect(info().questions).toEqual(says.questions));
   },
