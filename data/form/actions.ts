@@ -1,4 +1,4 @@
-import type { Form, FormAnswer, FormAnswerResult, Id } from '../records';
+import type { Form, FormAnswer, Id } from '../records';
 import { defineDomain, setter } from '../core/domain';
 import { api } from './api';
 
@@ -18,7 +18,6 @@ export const { consts, actions, epics } = defineDomain(
     /** The payload is the duel to play. Without it, the user waits for a rival. */
     startConnection: setter<Partial<Form> | void>(),
     removeConnection: setter<Id | void>(),
-    formCompleteSuccess: setter<FormAnswerResult | null | void>(),
     sendUserAnswer: setter<FormAnswer>(),
     setReadyDuel: setter<Id | null>(),
     setLeaveDuel: setter<Id | null>(),

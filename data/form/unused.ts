@@ -1,7 +1,7 @@
 // No screen uses these yet, but other programs may.
 import { getRaw } from '../core/calls';
 import { defineDomain, setter } from '../core/domain';
-import type { Id } from '../records';
+import type { FormAnswerResult, Id } from '../records';
 
 export const api = {
   sendReadyDuel: getRaw<Id, unknown>('/api/Users/Current/Duel/Ready', 'formId={}!'),
@@ -10,5 +10,5 @@ export const api = {
 export const { consts, actions, epics } = defineDomain(
   'MYFORM',
   { sendReadyDuel: api.sendReadyDuel },
-  { formCompleteFail: setter<void>() },
+  { formCompleteSuccess: setter<FormAnswerResult | null | void>(), formCompleteFail: setter<void>() },
 );

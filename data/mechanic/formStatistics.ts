@@ -10,7 +10,6 @@ import type { AnswerCount, Chapter, CorrectionRatio, Customer, DuelCompetitionSt
 import type { DuelStatistics, FormDefinition, FormStatSummary, Id, League, MostValuablePartyGroup } from '../records';
 import type { PagedResult, Party, RemainingDuelInfo, Result, Story } from '../records';
 import { formStatisticsNames } from './irregularNames';
-import { orEmpty } from './orEmpty';
 
 interface Search {
   PageNumber?: number;
@@ -81,8 +80,9 @@ export const api = {
       ),
     ),
   ),
-  getUserCurrentLeague: orEmpty(
-    getList<{ id: Id; usePreview?: boolean }, League>('/api/Users/Current/League/{id}/Leaderboard', 'usePreview'),
+  getUserCurrentLeague: getList<{ id: Id; usePreview?: boolean }, League>(
+    '/api/Users/Current/League/{id}/Leaderboard',
+    'usePreview',
   ),
   getTeammateUserDailyQuizStatSummaries: getList<TeammateQuery, FormStatSummary>(
     '/api/Teammates/{UserUId}/FormStatSummary',

@@ -5,7 +5,6 @@ import { reducer } from '../core/reducers';
 import { myOrganizationAction } from '../organization';
 import type { Id, LeaderboardEntry, Mission, MissionBehaviour, MissionGroup } from '../records';
 import { missionNames } from './irregularNames';
-import { orEmpty } from './orEmpty';
 
 export interface MissionsQuery {
   groupId?: Id | null;
@@ -99,11 +98,9 @@ export const api = {
     'includeEmptyRanks=includeEmptyRank~',
   ),
   getCurrentUserMissionNodeLeaderboard: providesTags(
-    orEmpty(
-      getList<NodeQuery & { includeEmptyRank?: boolean }, LeaderboardEntry>(
-        '/api/Users/Current/Missions/{missionId}/NodeLeaderboard',
-        'missionNodeId=nodeId! includeEmptyRanks=includeEmptyRank~',
-      ),
+    getList<NodeQuery & { includeEmptyRank?: boolean }, LeaderboardEntry>(
+      '/api/Users/Current/Missions/{missionId}/NodeLeaderboard',
+      'missionNodeId=nodeId! includeEmptyRanks=includeEmptyRank~',
     ),
     'sales',
   ),

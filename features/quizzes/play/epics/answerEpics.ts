@@ -59,7 +59,7 @@ function handleRefusal(refusal: ApiError, { screen, state }: EpicApi<PlayState>)
 }
 
 /** Returns the actions that show a result: in the progress strip, on the options and in the score. */
-export function resultRecords(result: FormAnswerResult, info: PlayInfo): ActionRecord[] {
+function resultRecords(result: FormAnswerResult, info: PlayInfo): ActionRecord[] {
   const { activeQuestionPrizes, activeQuestionIndex: index, correctIndexes, wrongIndexes } = info;
   const { Prizes, IsCorrect, CorrectOptions, SequenceAnswerCount } = result;
   const others = (indexes: number[]) => indexes.filter((one) => one !== index);
