@@ -138,6 +138,16 @@ test('offers a retry when a rank fails to load', async () => {
   await phone.see('Şu an 5. sıradasın');
 });
 
+test('offers a retry beside the missions when the evaluations fail to load', async () => {
+  const phone = await openPhone();
+  phone.allowConsoleError(/500/);
+  await phone.control('fail', { path: '/Evaluations/Performance' });
+  await phone.startAs('ayse');
+  await phone.see('Aylık Adet');
+  await phone.press('TEKRAR DENE');
+  await phone.see('Müşteri Memnuniyeti');
+});
+
 test('offers a retry when the periods of figures fail to load', async () => {
   const phone = await openPhone('DunmarIfa');
   phone.allowConsoleError(/500/);

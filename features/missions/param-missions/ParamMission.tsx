@@ -81,9 +81,11 @@ export function ParamMission({
   const [hasLoaded, setLoaded] = useState(!isLoading);
   if (!hasLoaded && !isLoading) setLoaded(true);
   const isReady = hasLoaded || found[0]?.kind === 'level';
-  // After a failure, evaluations alone would look as if there were no missions. Add a page with a retry button.
-  const isMissing = !!retry && found[0]?.kind !== 'level';
-  const loaded = isMissing ? [...emptyPages, ...found] : found.length > 0 || isLoading ? found : emptyPages;
+  // After a failure, the other pages alone would look as if there were no more. Add a page with a retry button.
+  const lacksMissions = !!retry && found[0]?.kind !== 'level';
+  const lacksEvaluations = !!retry && !!showEvaluations && !evaluations;
+  const incomplete = lacksMissions ? [...emptyPages, ...found] : lacksEvaluations && [...found, ...emptyPages];
+  const loaded = incomplete || (found.length > 0 || isLoading ? found : emptyPages);
   const pages = isReady ? loaded : noPages;
   // The party that a manager chooses may have fewer pages than the one before.
   const activeIndex = Math.max(0, Math.min(snapped, pages.length - 1));
