@@ -21,6 +21,17 @@ function focusedLabel(phone: Phone): Promise<string | null | undefined> {
   return phone.page.evaluate(() => document.activeElement?.getAttribute('data-testid'));
 }
 
+test('shows every area of the gallery', async () => {
+  const phone = await openGallery('Base');
+  // One entry shows what replaces a missing picture.
+  phone.allowConsoleError(/404/);
+  const choices = await phone.page.getByTestId(/^gallery_/).evaluateAll((all) => all.map((one) => one.dataset.testid!));
+  for (const area of choices.slice(choices.indexOf('gallery_en') + 1)) {
+    await phone.press(area);
+    await phone.settle();
+  }
+});
+
 test('replaces an open dialog, and returns the focus when Escape closes it', async () => {
   const phone = await openGallery('Dialog');
   await phone.press('raise_two');

@@ -1,7 +1,9 @@
 import '#/ui-kit/texts/laterTexts';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { Provider } from 'react-redux';
 import { TenantConfiguration } from '#/config/tenants';
+import { createScreenStore } from '#/data/core';
 import { Text, Touchable } from '#/ui-kit/base';
 import { changeLanguage, textLanguage, useLanguage } from '#/ui-kit/texts';
 import { readableOn, themeConst, useTheme } from '#/ui-kit/theme';
@@ -11,6 +13,9 @@ import { galleryAreas } from './galleryAreas';
 const themes = Object.entries(TenantConfiguration)
   .filter(([, config]) => typeof config === 'object' && 'Colors' in config)
   .map(([key]) => key);
+
+// Some components send requests with the store of their screen.
+const store = createScreenStore({});
 
 interface GalleryProps {
   route: { params?: { area?: string } };
@@ -44,7 +49,9 @@ export function Gallery({ route }: GalleryProps) {
             <Text size="SmallSize" weight="600" color="SecondaryTextColor">
               {entry.title}
             </Text>
-            <entry.render />
+            <Provider store={store}>
+              <entry.render />
+            </Provider>
           </View>
         ))}
       </ScrollView>
