@@ -26,6 +26,8 @@ it('stores app, tenant and user of `loadAuthInfo`, and clears a missing one', ()
 
 it.each([
   [200, '"b1"', 'b1'],
+  [201, '7c1e-5a90', '7c1e-5a90'],
+  [201, 'Created', 'failed'],
   [204, '', 'failed'],
 ])('only accepts an uploaded picture with its id: %i %s', async (status, text, expected) => {
   mockFetch(status, text);

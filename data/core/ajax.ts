@@ -35,9 +35,11 @@ function bodyOf(text: string): ApiError | string {
 
 /**
  * Returns the result of a mutation, or null without one. Some servers confirm with an empty body, others with a word
- * such as "Created". Throws for HTML, which comes from another server, such as a hotel's login page.
+ * such as "Created", and some send an id without quotes. Throws for HTML, which comes from another server, such as a
+ * hotel's login page.
  */
-const parseResult = (text: string): unknown => (/^\s*[<{["]/.test(text) ? JSON.parse(text) : null);
+const parseResult = (text: string): unknown =>
+  /^\s*[<{["]/.test(text) ? JSON.parse(text) : (/^[\w-]*\d[\w-]*$/.exec(text.trim())?.[0] ?? null);
 
 /** Uploading a photo can take minutes on a slow connection. */
 const uploadTimeoutMs = 10 * 60_000;
