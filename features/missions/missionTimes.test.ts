@@ -13,6 +13,7 @@ it.each([
   ['2026-03-13T12:20:00', '3 gün '],
   ['2026-03-10T12:45:00', ''],
   ['2026-03-09T12:00:00', ''],
+  ['9999-12-31T23:59:59', ''],
   [undefined, ''],
 ])('shows the time until %s on a card as "%s"', (EndTime, expected) => {
   expect(cardTimeLeft({ EndTime }, now)).toBe(expected);
@@ -32,6 +33,7 @@ const periods: [string, string, Partial<Mission>][] = [
   ['tr', '01.03.2026 - 10.03.2026 tarihleri arasında', { ...from, EndTime: '2026-03-10T12:30:00' }],
   ['tr', '01.03.2026 - 05.03.2026 tarihleri arasında (05 Mar 2026)', { ...from, EndTime: '2026-03-05T00:00:00' }],
   ['tr', '01.03.2026 tarihleri arasında', from],
+  ['tr', '01.03.2026 tarihleri arasında', { ...from, EndTime: '9999-12-31T23:59:59' }],
   ['tr', '', {}],
 ];
 it.each(periods)('in the language "%s" shows "%s" in the header', (language, text, mission) => {
@@ -50,6 +52,7 @@ it.each([
   ['2026-03-10T17:30:00', '5 saat kaldı', '5 hours left'],
   ['2026-03-10T12:40:00', '40 dakika kaldı', '40 minutes left'],
   ['2026-03-01T12:00:00', '0 dakika kaldı', '0 minutes left'],
+  ['9999-12-31T23:59:59', '', ''],
   [undefined, '', ''],
 ])('shows the time until %s as "%s"', (EndTime, turkish, english) => {
   expect(shortTimeLeft({ EndTime }, now)).toBe(turkish);

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import type { Mission } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { dateText, t, type TextKey } from '#/ui-kit/texts';
+import { isEndless } from '#/ui-kit/texts/dateText';
 
 type Period = Pick<Mission, 'BeginTime' | 'EndTime'>;
 type End = Pick<Mission, 'EndTime'>;
@@ -9,8 +10,9 @@ type End = Pick<Mission, 'EndTime'>;
 const datesOf = ({ BeginTime, EndTime }: Period, format: string) =>
   [BeginTime, EndTime].map((time) => dateText(time, format)).filter(Boolean);
 
-/** Returns the whole days until `endTime`, and the whole hours that remain after them. */
+/** Returns the whole days until `endTime`, and the whole hours that remain after them. Both are 0 without an end. */
 export function daysAndHours(endTime: string, now: Date) {
+  if (isEndless(endTime)) return { days: 0, hours: 0 };
   const end = dayjs(endTime);
   const days = Math.max(0, end.diff(now, 'day') || 0);
   const afterDays = dayjs(now).add(days, 'day');
@@ -58,7 +60,7 @@ const units: ['day' | 'hour' | 'minute', TextKey][] = [
 /** On the home screen: "2 gün kaldı", in hours during the last day, in minutes during the last hour. */
 export function shortTimeLeft({ EndTime }: End, now = new Date(serverNow())): string {
   const end = dayjs(EndTime ?? null);
-  if (!end.isValid()) return '';
+  if (!end.isValid() || isEndless(EndTime)) return '';
   for (const [unit, text] of units) {
     const left = end.diff(now, unit);
     if (left >= 1) return `${left} ${t(text)}`;

@@ -9,6 +9,7 @@ import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { navigate } from '#/ui-kit/navigation';
 import { dateText } from '#/ui-kit/texts';
+import { isEndless } from '#/ui-kit/texts/dateText';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 
 export interface FormInfoCardProps {
@@ -20,8 +21,9 @@ export interface FormInfoCardProps {
 // Alternate, so that neighboring badges differ whatever their groups are.
 const badgeColors = ['#0CA86F', '#EFC24F'];
 
-/** False if a whole number of hours is left, to the minute. The time left is then hidden. */
-const hasMinutesLeft = ({ EndTime }: Form) => !!EndTime && dayjs(EndTime).diff(serverNow(), 'minute') % 60 > 0;
+/** False if a whole number of hours is left, to the minute, or if there is no end. The time left is then hidden. */
+const hasMinutesLeft = ({ EndTime }: Form) =>
+  !!EndTime && !isEndless(EndTime) && dayjs(EndTime).diff(serverNow(), 'minute') % 60 > 0;
 
 /** A survey with its group and the time left to answer it. */
 export const FormInfoCard = memo(function FormInfoCard({ item: form, index, formGroups }: FormInfoCardProps) {

@@ -9,6 +9,9 @@ export function momentOf(time: DateTimeText | null | undefined): dayjs.Dayjs | n
   return moment?.isValid() ? moment.locale(themeConst.LangCode.split('-')[0] ?? 'tr') : null;
 }
 
+/** .NET servers send the year 9999 for something without an end. */
+export const isEndless = (time: DateTimeText | null | undefined): boolean => !!time?.startsWith('9999-');
+
 // "Z" and "+00:00" don't tell the time zone of the tenant.
 const ownOffset = /[+-](?!00:?00$)\d\d:?\d\d$/;
 
@@ -28,8 +31,9 @@ export const firstDayOf = (begin: DateTimeText | null | undefined): dayjs.Dayjs 
 
 /**
  * Formats a time, as in `dateText(mission.EndTime, 'DD MMM, YYYY')`. If the format has hours, it is the device's local
- * time, otherwise the tenant's day. Returns an empty text if there is no time.
+ * time, otherwise the tenant's day. Returns an empty text if the time is missing, or stands for no end.
  */
 export function dateText(time: DateTimeText | null | undefined, format: string): string {
+  if (isEndless(time)) return '';
   return (/[Hhm]/.test(format) ? momentOf : tenantTime)(time)?.format(format) ?? '';
 }

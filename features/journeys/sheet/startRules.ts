@@ -4,6 +4,7 @@ import { ownRow } from '#/features/quizzes/results/rankingRules';
 import { canRunAgain, isRunOver } from '#/features/quizzes/start/startRules';
 import { serverNow } from '#/platform/serverClock';
 import { t, type TextKey } from '#/ui-kit/texts';
+import { isEndless } from '#/ui-kit/texts/dateText';
 
 const isClosed = (form: Form | null, now: number) => !!form?.EndTime && now > Date.parse(form.EndTime);
 
@@ -59,7 +60,7 @@ export function theoryOf(form: Form | null): Theory | null {
 
 /** Returns "2 gün 5 saat", or on the last day "5 saat 30 dakika". */
 export function remainingText(endTime: string | null | undefined, now = new Date(serverNow())): string {
-  if (!endTime) return '';
+  if (!endTime || isEndless(endTime)) return '';
   const left = Math.max(0, dayjs(endTime).diff(now, 'minute') || 0);
   const [days, hours, minutes] = [Math.floor(left / 1440), Math.floor(left / 60) % 24, left % 60];
   return [

@@ -1,8 +1,7 @@
-import dayjs from 'dayjs';
 import type { UserReward } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { dateText } from '#/ui-kit/texts';
-import { tenantNow, tenantTime } from '#/ui-kit/texts/dateText';
+import { isEndless, tenantNow, tenantTime } from '#/ui-kit/texts/dateText';
 
 /** Returns the code that redeems a voucher, or null without one. */
 export const codeOf = ({ PurchaseSummaries }: UserReward): string | null => PurchaseSummaries?.[0]?.Value || null;
@@ -18,9 +17,7 @@ export function actionFor(item: UserReward): 'use' | 'code' | null {
   return CurrentStatus === 'ERN' && IsManual && !isExpired(item) ? 'use' : null;
 }
 
-const endless = 9999;
-
 /** Returns the last day on which an item can be used, or an empty text if it is unknown. */
 export function lastDayText({ PrizeUseEndTime }: UserReward): string {
-  return dayjs(PrizeUseEndTime).year() >= endless ? '∞' : dateText(PrizeUseEndTime, 'DD.MM.YYYY');
+  return isEndless(PrizeUseEndTime) ? '∞' : dateText(PrizeUseEndTime, 'DD.MM.YYYY');
 }
