@@ -2,7 +2,8 @@ import type { Call } from '../core/calls';
 import { getList, asQuery } from '../core/calls';
 import { defineDomain } from '../core/domain';
 import { providesTags } from '../core/tags';
-import { reducer } from '../core/reducers';
+import type { ActionRecord } from '../core/actions';
+import { on, reducer } from '../core/reducers';
 import type { Evaluation, EvaluationDashboardItem, Id, LeaderboardEntry, PerformanceEvaluation } from '../records';
 import type { TrendPoint } from '../records';
 import { evaluationNames } from './irregularNames';
@@ -146,13 +147,17 @@ export const { consts, actions, epics } = defineDomain(
 
 const a = actions;
 type Evaluations = Evaluation[] | null;
+type Groups = EvaluationDashboardItem[] | null;
+
+/** Leaves out groups without their main evaluation, which names them on every screen. */
+const completeGroups = (_state: Groups, { payload }: ActionRecord<Groups>): Groups =>
+  payload?.filter(({ RootEvaluation }) => !!RootEvaluation) ?? null;
 
 export const slices = {
   userEvaluations: reducer<PerformanceEvaluation[] | null>(null, a.loadCurrentUserEvaluations, a.loadUserEvaluations),
-  evaluationDashboard: reducer<EvaluationDashboardItem[] | null>(
+  evaluationDashboard: reducer<Groups>(
     [],
-    a.loadCurrentUserEvaluationDashboard,
-    a.loadUserEvaluationDashboard,
+    on(completeGroups, a.loadCurrentUserEvaluationDashboard, a.loadUserEvaluationDashboard),
   ),
   evaluationHistory: reducer<Evaluations>(null, a.loadCurrentUserEvaluationHistory),
 };
