@@ -10,6 +10,9 @@ import { unknownIn } from './unknownIn';
 /** These tenants omit empty lists, and return 204 if there is no mission. The others return null and 404. */
 const omitsEmptyValues = (key: string) => /^(Demo|Velmora|TuvWendax|Hollisbrand)/.test(key);
 
+/** Like servers that convert their responses from XML, these tenants' send `{}` for null. The app accepts it. */
+const sendsEmptyRecords = (key: string) => key.startsWith('Dunmar');
+
 /** What requests have contained that the contract doesn't list, by theme key. */
 const violations = new Map<string, string[]>();
 
@@ -54,5 +57,6 @@ export async function applyContract(method: string, path: string, call: Omit<Ope
     return isBare ? new Reply(204, '') : notFound(localized('Görev', 'The mission'));
   }
   if (canBeNone && Array.isArray(answer) && !answer.length && !isBare) return null;
-  return stripToContract(answer, type, { expand: query.list('expand'), emptyValue: isBare ? undefined : null });
+  const emptyValue = isBare ? undefined : sendsEmptyRecords(world.key) ? {} : null;
+  return stripToContract(answer, type, { expand: query.list('expand'), emptyValue });
 }

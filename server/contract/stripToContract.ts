@@ -5,7 +5,7 @@ export interface StripOptions {
   /** The words in the request's `expand` parameter. */
   expand: string[];
   /** Replaces empty values, and those that the request hasn't asked for. Undefined omits them. */
-  emptyValue: null | undefined;
+  emptyValue: null | undefined | Record<string, never>;
 }
 
 /** Returns the response with only what the contract promises, because a tenant's server may omit everything else. */
