@@ -72,6 +72,19 @@ test('loads a failed next page again when the user scrolls on, but not by itself
   await expect.poll(() => phone.find('try_again').count()).toBe(0);
 });
 
+test('loads suggestions until the last one', async () => {
+  const phone = await openPhone();
+  await phone.startAs('selin');
+  await phone.open('AccessUser');
+  await phone.page.getByRole('combobox').click();
+  const last = phone.page.getByRole('menuitem').last();
+  const scrollOn = async () => {
+    await last.scrollIntoViewIfNeeded();
+    return last.innerText();
+  };
+  await expect.poll(scrollOn).toMatch(/^Zehra Kara/);
+});
+
 test('keeps the scroll position of a list after one of its quizzes was played', async () => {
   const phone = await openPhone('Demo', { height: 600 });
   await phone.startAs('ayse');

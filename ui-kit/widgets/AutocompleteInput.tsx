@@ -67,8 +67,10 @@ export function AutocompleteInput<Item>(props: IAutocompleteInputProps<Item>) {
   const searchTimer = useTimer();
   const [visibleCount, setVisibleCount] = useState(rowsPerStep);
   const rows = items.slice(0, visibleCount);
-  const showMore = () =>
-    rows.length < items.length ? setVisibleCount(visibleCount + rowsPerStep) : props.onEndReached?.();
+  const showMore = () => {
+    setVisibleCount(rows.length + rowsPerStep);
+    if (rows.length === items.length) props.onEndReached?.();
+  };
   const handleScroll = useEndReached(rows.length, showMore, 0.5);
 
   const select = (item: Item) => {
