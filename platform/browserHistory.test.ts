@@ -10,6 +10,9 @@ class Entries {
   get state() {
     return this.all[this.at];
   }
+  get length() {
+    return this.all.length;
+  }
   pushState(state: unknown) {
     this.all = [...this.all.slice(0, this.at + 1), state].slice(-50);
     this.at = this.all.length - 1;
@@ -19,8 +22,13 @@ class Entries {
   }
   go(steps: number) {
     if (!this.all.hasOwnProperty(this.at + steps)) return;
+    const before = this.state;
     this.at += steps;
-    queueMicrotask(() => listeners.popstate?.({ state: this.state }));
+    if (this.state !== before) queueMicrotask(() => listeners.popstate?.({ state: this.state }));
+  }
+  /** Adds an entry that differs only in the embedded page, so the page around it gets no event on the way back. */
+  followLinkInFrame() {
+    this.pushState(this.state);
   }
   back() {
     this.go(-1);
@@ -135,6 +143,19 @@ test.each([
     await pressBack();
     expect([app.depth, entries.at]).toEqual([left, left]);
   }
+});
+
+test('goes back from a screen after the user has followed links in its embedded page', async () => {
+  const app = await loadPage();
+  app.goTo(1);
+  entries.followLinkInFrame();
+  entries.followLinkInFrame();
+  app.goTo(0);
+  await vi.advanceTimersByTimeAsync(200);
+  expect(entries.state).toMatchObject({ depth: 0 });
+  app.goTo(1);
+  await pressBack();
+  expect(app.depth).toBe(0);
 });
 
 test('reloads a page that the browser has kept in memory', async () => {

@@ -20,6 +20,8 @@ function createBrowserHistory() {
   let oldest = 0;
   /** The last position that has an entry. After "back", it is above the current one. */
   let newest = 0;
+  /** The length of the history after the app's last change. Links in embedded pages add entries of their own. */
+  let length = history.length;
   /** Whether the user has gone back since the last press. */
   let hasGoneBack = false;
   let wanted = { depth: 0, address: location.pathname };
@@ -38,6 +40,7 @@ function createBrowserHistory() {
   function startAgainHere() {
     page = Date.now();
     position = oldest = newest = 0;
+    length = history.length;
     history.replaceState(entry(0), '', wanted.address);
   }
 
@@ -45,10 +48,11 @@ function createBrowserHistory() {
     if (isTravelling) return;
     const { address } = wanted;
     const depth = wantedDepth();
-    if (depth <= position && position === oldest && oldest > 0) {
-      // The browser has no earlier entry to go back to, so this one becomes the first again.
-      startAgainHere();
-    }
+    // The browser has no earlier entries of the app.
+    const isAtOldest = depth <= position && position === oldest && oldest > 0;
+    // After links in an embedded page, `history.go` may only move that page, without an event for this one.
+    const hasFollowedLinks = depth < position && history.length !== length;
+    if (isAtOldest || hasFollowedLinks) startAgainHere();
     // Browsers skip entries that a page adds without a press: Safari ten seconds after the last one, Chrome after "back".
     // They skip earlier ones, too, and "back" would leave the app. So until the next press, use the entries that exist.
     const isPressed = !hasGoneBack && navigator.userActivation?.isActive !== false;
@@ -63,6 +67,7 @@ function createBrowserHistory() {
     while (position < depth && (isPressed || (position === 0 && canAddFirst))) {
       newest = position += 1;
       history.pushState(entry(position), '', address);
+      length = history.length;
     }
     oldest = Math.max(oldest, position - maxEntriesBehind);
     const shown = history.state as Entry | null;
