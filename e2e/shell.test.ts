@@ -159,8 +159,8 @@ it('shows an administrator whom they impersonate, and leads back', async () => {
   await phone.startAs('selin');
   await phone.see('Selin Eren');
   await phone.call('brelliumOpen', 'Splash', { acr_values: 'is_imp_sub:1 imp_sub:u1' });
-  await phone.see(/Ayşe Yılmaz.*ile giriş yaptınız/, 'login_access_exit');
-  await phone.press('login_access_exit');
+  await phone.see(/Ayşe Yılmaz.*ile giriş yaptınız/);
+  await phone.press('Kendi hesabına dön');
   await phone.waitUntilGone('login_access_exit');
   await phone.see('Selin Eren');
 });

@@ -62,7 +62,7 @@ export function AccessInfo() {
         {!!name && t('login_access_info_2')}
       </Text>
       <Touchable
-        aria-label={t('menu_exit')}
+        aria-label={t('login_access_exit')}
         eventName="login_access_exit"
         onPress={stopImpersonating}
         style={styles.exit}

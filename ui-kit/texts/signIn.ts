@@ -107,6 +107,7 @@ export const signInTexts = {
   forgot_password_header: ['Şifremi Unuttum', 'Forgot Password'],
   forgot_password_header_word: ['Şifre Sıfırlama', 'Reset Your Password'],
   kvkk_policy: ['KVKK Aydınlatma Metni', 'Personal Data Protection and Processing Policy'],
+  login_access_exit: ['Kendi hesabına dön', 'Return to your account'],
   login_access_info_1: ['', 'You logged in with '],
   login_access_info_2: [' ile giriş yaptınız.', ''],
   login_access_unknown: ['Başka bir kişi', 'another person'],
