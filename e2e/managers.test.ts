@@ -212,3 +212,14 @@ test("labels a member's sales differently from the manager's earnings", async ()
   await phone.see('Satış', 'Kişi');
   await phone.waitUntilGone('Takımımdan Kazandığım');
 });
+
+test("doesn't speak of a member's rank and rewards as the manager's own", async () => {
+  const phone = await startInTeamMode('Demo');
+  await selectAndClose(phone, 't1', 'u1');
+  await phone.open('TransactionDetail');
+  await phone.press('activity_detail_2');
+  await phone.see('Rozetler');
+  await phone.open('LeaderboardMissions');
+  await phone.press('Telefon Yarışı');
+  await phone.see(/^\d+\. sırada$/);
+});

@@ -1,10 +1,11 @@
 import { type ReactElement, type ReactNode, type Ref, useImperativeHandle, useMemo, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { LeaderboardEntry, Party } from '#/data/records';
+import { useManagerChoice } from '#/shell/manager/managerChoice';
 import { List, type ListProps, Text, Touchable } from '#/ui-kit/base';
 import type { ListRef } from '#/ui-kit/base/List';
 import { EmptyPicture } from '#/ui-kit/pictures';
-import { t } from '#/ui-kit/texts';
+import { t, wordsFor } from '#/ui-kit/texts';
 import { readableOn, tenant, useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
 import { AreaLoader } from '#/ui-kit/widgets/AreaLoader';
@@ -152,15 +153,23 @@ export function Leaderboard(props: ILeaderboardProps) {
         (props.renderMyRank ? (
           props.renderMyRank(ownRow)
         ) : (
-          <OwnRankButton rank={rankOf(ownRow, showEarned)} onPress={() => scrollToOwnRow(ownRow)} />
+          <OwnRankButton row={ownRow} rank={rankOf(ownRow, showEarned)} onPress={() => scrollToOwnRow(ownRow)} />
         ))}
       <AreaLoader isLoading={popup.isLoading} />
     </View>
   );
 }
 
-function OwnRankButton({ rank, onPress }: { rank: number; onPress: () => void }) {
+interface OwnRankButtonProps {
+  row: LeaderboardEntry;
+  rank: number;
+  onPress: () => void;
+}
+
+function OwnRankButton({ row, rank, onPress }: OwnRankButtonProps) {
   const { Colors, Elevation } = useTheme();
+  const { member, team } = useManagerChoice();
+  const isOthers = isRowOf(row, member?.PartyUId) || isRowOf(row, team?.PartyUId);
   if (rank <= lastRankWithoutButton) return null;
   return (
     <Touchable
@@ -168,7 +177,7 @@ function OwnRankButton({ rank, onPress }: { rank: number; onPress: () => void })
       onPress={onPress}
     >
       <Text weight="700" color={readableOn(Colors.PrimaryDarkColor, Colors.PrimaryInvertedColor)}>
-        {`${rank}${t('mission_param_rank')}`}
+        {`${rank}${t(wordsFor('mission_param_rank', isOthers))}`}
       </Text>
     </Touchable>
   );

@@ -4,6 +4,8 @@ const aboutOthers: Partial<Record<TextKey, TextKey>> = {
   mission_param_rank: 'mission_param_rank_teammate',
   transaction_may_earn: 'transaction_may_earn_teammate',
   transaction_earned: 'transaction_earned_teammate',
+  my_badges: 'badges',
+  my_goods: 'goods',
 };
 
 /** In Turkish, some texts differ for the user's own values and those of others. */

@@ -39,7 +39,7 @@ export function ActivityDetail({ place, earnsFromTeam, isLoading, onMove, ...tot
   const carousel = useRef<CarouselHandle>(null);
   useLanguage();
 
-  const options = { tenant, earnsFromTeam };
+  const options = { tenant, earnsFromTeam, isOthers: !!useViewedKind() };
   const { path, summaryType, row } = place;
   const cards = path ? rowCards(summaryType, totals, options) : summaryCards(totals, options);
   const activeIndex = path

@@ -10,7 +10,7 @@ import type {
   ScoreInfo,
   ValueInfo,
 } from '#/data/records';
-import { t, type TextKey } from '#/ui-kit/texts';
+import { t, type TextKey, wordsFor } from '#/ui-kit/texts';
 import { SummaryType } from '../Place';
 
 /** The server's totals for a period. */
@@ -48,6 +48,8 @@ export interface CardOptions {
   >;
   /** True for managers who earn from their team's sales. */
   earnsFromTeam: boolean;
+  /** True while a manager views a team or a member. */
+  isOthers?: boolean;
 }
 
 interface Figures {
@@ -251,7 +253,7 @@ const formNames: Readonly<Record<string, string>> = { DUEL: 'Düello', QUIZ: 'Te
 
 /** Returns the cards of one type: activities, or kinds of missions, rewards, uploads or forms. */
 export function rowCards(type: SummaryType, totals: Totals, options: CardOptions): Card[] {
-  const { tenant } = options;
+  const { tenant, isOthers = false } = options;
   const isUnknown = partsOf(type, totals, options).includes(null);
   const hidesDeclared = type === SummaryType.Performance && tenant.hidesDeclared;
   const row = (id: string, name: string, icon: string, figures: Figures, canOpen = false): Card => ({
@@ -297,8 +299,8 @@ export function rowCards(type: SummaryType, totals: Totals, options: CardOptions
       ];
     case SummaryType.Rewards:
       return [
-        reward('BDG', t('my_badges'), totals.aggregatedRewards),
-        ...(tenant.winsGoods ? [reward('GDS', t('my_goods'), totals.aggregatedGoods)] : []),
+        reward('BDG', t(wordsFor('my_badges', isOthers)), totals.aggregatedRewards),
+        ...(tenant.winsGoods ? [reward('GDS', t(wordsFor('my_goods', isOthers)), totals.aggregatedGoods)] : []),
       ];
     case SummaryType.Uploads:
       return [
