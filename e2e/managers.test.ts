@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { setupPhones } from './harness';
 import { backgroundApp } from './backgroundApp';
+import { missionIdOf } from './missionIdOf';
 import type { Phone } from './Phone';
 
 const openPhone = setupPhones();
@@ -132,6 +133,32 @@ test("opens the manager's own purchases from the market while a member is select
   await phone.page.getByText('Satın Aldıklarım', { exact: true }).click();
   await phone.see('Ürünlerim');
   await phone.waitUntilGone('Ayşe Yılmaz');
+});
+
+test("shows a manager's own data when they open a notification while a member is selected", async () => {
+  const phone = await startInTeamMode('Demo');
+  const link = `brellium://missiondetail/${missionIdOf('Takımlar Yarışıyor')}/Yarış`;
+  const openOwnMission = async (press: () => Promise<unknown>) => {
+    const ownMission = phone.page.waitForRequest(/\/Users\/Current\/Missions\/\d+\?/);
+    await press();
+    await ownMission;
+    await phone.open('Index');
+  };
+  await selectAndClose(phone, 't1', 'u1');
+  await openOwnMission(() => phone.call('brelliumPush', 'opened', { title: 'Yeni görev', url: link }));
+
+  await selectAndClose(phone, 't1', 'u1');
+  await phone.control('sendMessage', { user: 'kemal', name: 'Yeni görev', link });
+  await phone.open('Notifications');
+  await openOwnMission(() => phone.press('Yeni görev'));
+
+  await selectAndClose(phone, 't1', 'u1');
+  await phone.control('sendMessage', { kind: 'announcement', user: 'kemal', name: 'Yaz partisi' });
+  await phone.open('Help');
+  await phone.page.goBack();
+  await phone.press('go_to_announcements');
+  await phone.see('Yaz partisi');
+  await phone.waitUntilGone('manager_clear');
 });
 
 test('offers a retry when the members of a team fail to load', async () => {

@@ -51,7 +51,7 @@ export function ManagerButton({ title, defaultTitle, position, closesWithMember 
       if (closesWithMember && managerChoice.get().member) closeDialog();
     });
   const clear = () => {
-    managerChoice.set({ team: null });
+    managerChoice.clear();
     if (defaultTitle) navigation.setOptions({ title: defaultTitle });
   };
 

@@ -30,6 +30,11 @@ export const managerChoice = {
     const next = { ...base, ...change };
     if (idsOf(next) !== idsOf(current)) choice.set(next);
   },
+
+  /** Shows managers themselves again. Team mode stays on. */
+  clear(): void {
+    managerChoice.set({ team: null });
+  },
 };
 
 /** For components that show the choice itself. Screens extend `ManagerScreen` and find it in their store. */

@@ -2,6 +2,7 @@ import { links } from '#/platform/links';
 import { whenHomeIsOpen } from '../links/deepLinks';
 import { formIdOf } from '../links/formIdOf';
 import { isExternalLink, isDuelLink } from '../links/isExternalLink';
+import { managerChoice } from '../manager/managerChoice';
 import { currentRoot } from '../routes/currentRoot';
 
 /** Tenants with root E get links to profiles and forms with a query string, which the app's own links don't have. */
@@ -14,6 +15,8 @@ function targetOf(url: string): string {
 
 /** Opens the link of a notification: a duel, another screen or a web page. */
 export function openNotificationLink(url: string): void {
+  // Notifications are about the user, not about whom a manager views.
+  managerChoice.clear();
   if (isDuelLink(url)) {
     const formId = formIdOf(url);
     if (formId) whenHomeIsOpen(() => void import('../duels/openForm').then(({ openForm }) => openForm(formId)));

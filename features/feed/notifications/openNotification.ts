@@ -4,11 +4,14 @@ import { myFormApi } from '#/data/form';
 import type { Commessage } from '#/data/records';
 import { links } from '#/platform/links';
 import { returnToPlayed } from '#/shell/duels/returnToPlayed';
+import { managerChoice } from '#/shell/manager/managerChoice';
 import { isDialogOpen } from '#/ui-kit/dialog';
 import { linkTarget } from './linkTarget';
 
 /** Opens what a notification is about. `close` closes the popup with the notification once that is known. */
 export async function openNotification({ ActionLink, BeginTime }: Commessage, close?: () => void): Promise<void> {
+  // Notifications are about the user, not about whom a manager views.
+  managerChoice.clear();
   const target = linkTarget(ActionLink ?? '', BeginTime);
   if (target === 'duel' || target === 'expired') return openDuel(target === 'expired', close);
   close?.();

@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 import { myCommunicationAction } from '#/data/communication';
 import { useScreenStore } from '#/data/core';
 import { popUpAnnouncement } from '#/features/feed/popups/popUpAnnouncement';
+import { managerChoice } from '#/shell/manager/managerChoice';
 import { useScreenFocusEffect } from '#/ui-kit/useIsScreenFocused';
 import type { HomeState } from '../homeSlices';
 import { forgetNewAnnouncements } from './newAnnouncements';
@@ -14,7 +15,11 @@ export function useNewAnnouncements(): void {
   const showFound = useCallback(() => {
     if (found) {
       store.set(forgetNewAnnouncements, null);
-      popUpAnnouncement(found, () => store.set(myCommunicationAction.setActiveIndex, 1));
+      popUpAnnouncement(found, () => {
+        // A member's announcements don't include it.
+        managerChoice.clear();
+        store.set(myCommunicationAction.setActiveIndex, 1);
+      });
     }
     return () => undefined;
   }, [found, store]);

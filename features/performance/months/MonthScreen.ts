@@ -13,6 +13,6 @@ export abstract class MonthScreen extends ManagerScreen<ScreenProps<'GradingPerf
   /** Other screens don't keep the party that a manager has viewed here. */
   override componentWillUnmount() {
     super.componentWillUnmount();
-    managerChoice.set({ team: null });
+    managerChoice.clear();
   }
 }

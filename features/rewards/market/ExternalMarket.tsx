@@ -37,7 +37,7 @@ type State = StateOf<typeof slices>;
 
 function openPurchases() {
   // The purchases are the user's own, but `Goods` shows those of the member that a manager views.
-  managerChoice.set({ team: null });
+  managerChoice.clear();
   navigate('Goods', { isGood: true });
 }
 
