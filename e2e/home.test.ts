@@ -99,6 +99,21 @@ test('announces the best of the new month on a home screen that stays open', asy
   expect(await phone.find(/ Ayı Enleri$/).textContent()).not.toBe(former);
 });
 
+test('announces the best of the month on no other screen than home', async () => {
+  const phone = await openPhone('TuvWendax');
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  await phone.press('tour_close');
+  await phone.open('Badges');
+  await phone.page.reload();
+  await phone.waitForRoute('Badges');
+  await phone.settle();
+  await phone.page.goBack();
+  await phone.waitForRoute('Index');
+  await phone.press('Hemen Başla');
+  await phone.see(/ Ayı Enleri$/);
+});
+
 test('shows an error where data is missing, and reloads everything with one press', async () => {
   const phone = await openPhone('Solvar');
   await phone.control('reset');

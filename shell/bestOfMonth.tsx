@@ -6,8 +6,10 @@ import { Lottie } from '#/ui-kit/animations';
 import { bestOfMonth } from '#/ui-kit/animations/bestOfMonth';
 import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
 import { closeDialog, showSheet } from '#/ui-kit/dialog';
+import { navigationRef } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import { isNewBestOfMonth } from './isNewBestOfMonth';
+import { isHomeOpen } from './routes/useIsHomeOpen';
 import { monthsBestKnown } from './shellEvents';
 import { systemConst } from './systemConst';
 
@@ -16,6 +18,14 @@ const title = 'Ayın Enleri Belli Oldu!';
 /** Announces each new list of the month's best once, also across restarts. */
 export function bestOfMonthEpics(setShowBestTable: (isShown: boolean) => void) {
   const announce = (screen: ScreenHandle) => {
+    if (!isHomeOpen()) {
+      // Wait for the home screen, the only one that shows the table.
+      const stop = navigationRef.addListener('state', () => {
+        stop();
+        announce(screen);
+      });
+      return;
+    }
     const open = () => {
       closeDialog();
       setTimeout(() => setShowBestTable(true), 300);

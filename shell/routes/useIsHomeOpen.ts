@@ -1,7 +1,11 @@
+import { activeRouteName } from '#/ui-kit/navigation';
 import { useActiveRouteName } from '#/ui-kit/useActiveRouteName';
 
 // The component gallery shows what belongs to the home screen, too.
-const homeRoutes = ['Index', 'Gallery'];
+const homeRoutes: readonly (string | undefined)[] = ['Index', 'Gallery'];
 
-/** Tells whether no other screen is above the home screen, for layers outside of screens that belong to it. */
-export const useIsHomeOpen = (): boolean => homeRoutes.includes(useActiveRouteName() ?? '');
+/** Tells whether no other screen is above the home screen. */
+export const isHomeOpen = (): boolean => homeRoutes.includes(activeRouteName());
+
+/** The same for layers outside of screens that belong to the home screen. */
+export const useIsHomeOpen = (): boolean => homeRoutes.includes(useActiveRouteName());
