@@ -13,13 +13,14 @@ const provider = { issuer, token_endpoint: `${issuer}/token`, authorization_resp
 
 let asked: URLSearchParams[];
 let found: object;
-let tokens: object;
+let tokens: Response;
 
 beforeEach(() => {
-  [asked, found, tokens] = [[], provider, { access_token: 'a' }];
+  [asked, found, tokens] = [[], provider, Response.json({ access_token: 'a' })];
   vi.stubGlobal('fetch', async (address: string, { body }: RequestInit = {}) => {
-    if (address === provider.token_endpoint) asked.push(new URLSearchParams(String(body)));
-    return Response.json(address === provider.token_endpoint ? tokens : found);
+    if (address !== provider.token_endpoint) return Response.json(found);
+    asked.push(new URLSearchParams(String(body)));
+    return tokens.clone();
   });
 });
 afterEach(() => vi.unstubAllGlobals());
@@ -50,7 +51,11 @@ it.each([
   expect(asked).toHaveLength(times);
 });
 
-it("rejects with the provider's error code", async () => {
-  tokens = { error: 'invalid_grant' };
-  await expect(refresh(config, 'r', null)).rejects.toEqual(new SignOnError('invalid_grant'));
+it.each([
+  [400, '{"error":"invalid_grant"}', 'invalid_grant'],
+  [503, '{"error":"Service Unavailable"}', 'Service Unavailable'],
+  [503, '<html>', undefined],
+])("rejects with the provider's status %i and the error code in %s", async (status, body, error) => {
+  tokens = new Response(body, { status });
+  await expect(refresh(config, 'r', null)).rejects.toEqual(new SignOnError(error, status));
 });

@@ -43,10 +43,13 @@ export interface SingleSignOn {
 /** The provider's error code for a user who has gone back. */
 export const cancelled = 'access_denied';
 
-/** The provider has refused a request. `error` is its error code. */
+/** The provider has answered with an error. `error` is its error code, if it has sent one. */
 export class SignOnError extends Error {
-  constructor(readonly error: string) {
-    super(error);
+  constructor(
+    readonly error: string | undefined,
+    readonly status?: number,
+  ) {
+    super(error ?? `The request failed: status ${status}`);
   }
 }
 
@@ -88,7 +91,7 @@ export async function discover(issuer: string, maxMs?: number): Promise<Provider
   const answer = await fetch(`${normalized(issuer)}/.well-known/openid-configuration`, {
     signal: timeoutSignal(maxMs),
   });
-  if (!answer.ok) throw new Error(`Could not load the OpenID configuration: status ${answer.status}`);
+  if (!answer.ok) throw new SignOnError(undefined, answer.status);
   const provider = (await answer.json()) as Provider;
   checkIssuer(provider.issuer, issuer);
   return provider;
@@ -105,9 +108,10 @@ async function requestTokens(
     headers: { 'Content-Type': 'application/x-www-form-urlencoded', Accept: 'application/json' },
     body: formEncoded({ client_id: clientId, ...(clientSecret && { client_secret: clientSecret }), ...fields }),
   });
-  const tokens = (await answer.json()) as TokenResponse;
-  if (tokens.error) throw new SignOnError(tokens.error);
-  if (!answer.ok) throw new Error(`The token request failed: status ${answer.status}`);
+  const body = answer.json() as Promise<TokenResponse>;
+  // Gateways that are down for a moment send pages.
+  const tokens = await (answer.ok ? body : body.catch((): TokenResponse => ({})));
+  if (!answer.ok || tokens.error) throw new SignOnError(tokens.error, answer.status);
   return {
     accessToken: tokens.access_token,
     tokenType: tokens.token_type,

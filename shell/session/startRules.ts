@@ -91,8 +91,8 @@ const errorOf = (failure: unknown) =>
     ? failure.error
     : (failure as { message?: { error?: unknown } } | null)?.message?.error;
 
-/** True if the identity server has refused the request. Other failures say nothing about the session. */
-export const isRefused = (failure: unknown): boolean => typeof errorOf(failure) === 'string';
+/** Undefined without a response, or if the response was unreadable. */
+const statusOf = (failure: unknown) => (failure as { status?: number } | null)?.status;
 
 /**
  * True if the identity server has refused the stored token, so that trying again can't help. Some servers use error
@@ -100,3 +100,13 @@ export const isRefused = (failure: unknown): boolean => typeof errorOf(failure) 
  */
 export const isSessionOver = (failure: unknown): boolean =>
   /^invalid_grant$|refresh_token/.test(String(errorOf(failure)));
+
+/**
+ * True if repeating the request can't help. A text in `error` isn't enough: gateways that are down for a moment also send
+ * one, such as "Service Unavailable".
+ */
+export const isRefused = (failure: unknown): boolean =>
+  isSessionOver(failure) || (statusOf(failure) === 400 && typeof errorOf(failure) === 'string');
+
+/** True if the identity server may have handled the request, and only its response is missing. */
+export const isResponseLost = (failure: unknown): boolean => [undefined, 502, 504].includes(statusOf(failure));
