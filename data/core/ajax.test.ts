@@ -1,6 +1,6 @@
 import { lastValueFrom } from 'rxjs';
 import { afterEach, describe, expect, it, vi } from 'vitest';
-import { PexaAjax, ajax } from './ajax';
+import { PexaAjax, RequestError, ajax } from './ajax';
 import { mockFetch } from './mockFetch';
 
 const api = ajax.getBaseUrl();
@@ -54,6 +54,13 @@ describe('the REST client', () => {
     client.renewAuthorization = async () => 'Bearer new';
     await expect(lastValueFrom(client.get(path, headers))).rejects.toMatchObject({ message: { ErrorCode: '401' } });
     expect(sent.map((request) => request.headers.get('Authorization'))).toEqual(tokens);
+  });
+
+  it("passes a 401 on without the server's text if the token can't be renewed now", async () => {
+    mockFetch(401, '{"ErrorMessages":["Your session has ended."]}');
+    const client = new PexaAjax();
+    client.setAuthorizationHeader('Bearer old');
+    await expect(lastValueFrom(client.get('/api/Apps'))).rejects.toEqual(new RequestError('', 401));
   });
 
   it.each([

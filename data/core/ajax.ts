@@ -181,9 +181,12 @@ export class PexaAjax {
     const { authorization } = this;
     // The identity server also refuses wrong codes with a 401, which a new token wouldn't change.
     const isAuthenticated = path.startsWith('/') && !!authorization && headers.Authorization === authorization;
-    const retryWithNewToken = async (refusal: Response) => {
-      const renewed = isAuthenticated && refusal.status === 401 && (await this.renewAuthorization(authorization));
-      return renewed ? send({ ...headers, Authorization: renewed }) : refusal;
+    const retryWithNewToken = async (response: Response) => {
+      if (!isAuthenticated || response.status !== 401) return response;
+      const renewed = await this.renewAuthorization(authorization);
+      if (renewed) return send({ ...headers, Authorization: renewed });
+      // The server's message says that the session is over, but only the renewal has failed.
+      throw new RequestError('', 401);
     };
     return this.toObservable(send(headers).then(retryWithNewToken), method !== 'GET');
   }
