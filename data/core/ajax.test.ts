@@ -1,5 +1,6 @@
 import { lastValueFrom } from 'rxjs';
 import { afterEach, describe, expect, it, vi } from 'vitest';
+import { serverNow, syncServerTime } from '#/platform/serverClock';
 import { PexaAjax, RequestError, ajax } from './ajax';
 import { mockFetch } from './mockFetch';
 
@@ -61,6 +62,19 @@ describe('the REST client', () => {
     const client = new PexaAjax();
     client.setAuthorizationHeader('Bearer old');
     await expect(lastValueFrom(client.get('/api/Apps'))).rejects.toEqual(new RequestError('', 401));
+  });
+
+  it.each([
+    ['a response', 200, 'application/json; charset=utf-8', 60],
+    ["a hotel's page", 200, 'text/html', 0],
+    ['an error of a proxy', 502, 'application/json', 0],
+  ])("takes the server's time only from its own responses: %s", async (_what, status, type, minutesAhead) => {
+    const now = Date.now();
+    const headers = { 'Content-Type': type, Date: new Date(now + 60 * 60_000).toUTCString() };
+    vi.stubGlobal('fetch', async () => new Response('{}', { status, headers }));
+    await lastValueFrom(ajax.get('/api/Apps')).catch(() => undefined);
+    expect(Math.round((serverNow() - now) / 60_000)).toBe(minutesAhead);
+    syncServerTime(now, now);
   });
 
   it.each([

@@ -175,7 +175,11 @@ export class PexaAjax {
       });
       // A cached response has an old date.
       const isFresh = requestHeaders['Cache-Control'] === noCache['Cache-Control'];
-      if (isFresh && this.isOwnAddress(url)) syncServerTime(Date.parse(response.headers.get('Date') ?? ''), sentAt);
+      // Pages and errors may come from another server with another clock, such as a hotel's or a proxy.
+      const isFromServer = response.ok && /json/.test(response.headers.get('Content-Type') ?? '');
+      if (isFresh && isFromServer && this.isOwnAddress(url)) {
+        syncServerTime(Date.parse(response.headers.get('Date') ?? ''), sentAt);
+      }
       return response;
     };
     const { authorization } = this;
