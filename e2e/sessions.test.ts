@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { defaultPassword } from '#/server/world/people';
+import { backgroundApp } from './backgroundApp';
 import { setupPhones } from './harness';
 import type { Phone } from './Phone';
 
@@ -109,6 +110,22 @@ it('renews an expired token for two open tabs', async () => {
   await Promise.all([phone, other].map(waitForHome));
   // Long enough to make the second tab wait: it must not send the refresh token that the first one has used.
   for (const tab of tabs) await renewTokens([phone, other], 'ayse', tab, 3500);
+});
+
+it('restarts with an expired token only once it can be renewed', async () => {
+  const phone = await openPhone('Velmora');
+  phone.allowConsoleError(/ERR_INTERNET_DISCONNECTED/);
+  await phone.startAs('ayse');
+  await phone.waitForHome();
+  const failed = phone.page.waitForEvent('requestfailed', (request) => /connect\/token/.test(request.url()));
+  await backgroundApp(phone, () => phone.page.context().setOffline(true), 31 * 24 * 60);
+  await failed;
+  await phone.see('Satış Puanı');
+  // Every start checks the version.
+  const restarted = phone.page.waitForResponse(/VersionInfo/);
+  await backgroundApp(phone, () => phone.page.context().setOffline(false), 0);
+  await restarted;
+  await phone.see('Satış Puanı');
 });
 
 it('keeps impersonation in its own tab when tokens are renewed', async () => {

@@ -43,8 +43,7 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
     this.store.set(myMechanicAction.setActiveMissionNodeId, null);
     this.cleanups.push(
       notificationsArrived.listen(this.loadNotifications),
-      // On other screens this could lose what the user has begun.
-      onAppStateChange((state) => state === 'active' && this.props.navigation.isFocused() && restartIfTokenExpired()),
+      onAppStateChange((state) => state === 'active' && void this.restartIfTokenExpired()),
     );
     blockUnsupportedVersion(this.props.route.params?.versionCode);
     openLaunchLink();
@@ -69,6 +68,15 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
   /** Waits until the visible data has loaded, because phones only run a few requests at a time. */
   private afterFirstLoad(run: () => void): void {
     afterLoading(() => this.isMount && run());
+  }
+
+  /** Renews the token first: without a connection, the start would show an error in place of this screen. */
+  private async restartIfTokenExpired(): Promise<void> {
+    // On other screens, a restart could lose what the user has begun.
+    const isOpen = () => this.isMount && this.props.navigation.isFocused();
+    const isExpired = serverNow() >= Number(tokenClaims()?.exp) * 1000;
+    if (!tenant.restartsWithExpiredToken || !ajax.authorization || !isExpired || !isOpen()) return;
+    if ((await ajax.renewAuthorization(ajax.authorization)) && isOpen()) reset('Splash');
   }
 
   private loadNotifications = (): void => {
@@ -105,9 +113,4 @@ function showMonthsBest(): boolean {
   const isTourSeen = syncStore.getString(systemConst.IsShowTooltip) === 'true';
   if (isTourSeen && tenant.ranksMonthsBest) loadMostValuableParties();
   return isTourSeen && tenant.ranksMonthsBest;
-}
-
-function restartIfTokenExpired(): void {
-  const expiresAt = Number(tokenClaims()?.exp);
-  if (ajax.authorization && tenant.restartsWithExpiredToken && serverNow() >= expiresAt * 1000) reset('Splash');
 }
