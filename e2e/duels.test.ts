@@ -201,10 +201,11 @@ test('takes players who give up out of the search', async () => {
   expect(await kemal.page.getByText('Ayşe Yılmaz').count()).toBe(0);
 });
 
-test('finds a rival despite a short connection loss', async () => {
+test('finds a rival despite short connection losses', async () => {
   const [ayse] = await openTwo();
   ayse.allowConsoleError(/WebSocket|503/);
   await ayse.open('StartDuelDetail');
+  await ayse.control('fail', { path: '/quizhub', status: 503 });
   await ayse.press('RAKİP ARA');
   await ayse.see('Rakip Aranıyor');
   await ayse.control('disconnect', { user: 'ayse', ms: 1000 });

@@ -40,6 +40,10 @@ const signalR = vi.hoisted(() => {
     welcome: () => undefined as void,
     /** The messages whose confirmation was lost. */
     unconfirmed: [] as string[],
+    /** The errors of the next attempts to connect. */
+    startErrors: [] as string[],
+    /** When the app has tried to connect. */
+    startTimes: [] as number[],
   };
   class Hub {
     readonly events = new Map<string, Listener>();
@@ -48,7 +52,11 @@ const signalR = vi.hoisted(() => {
     onreconnecting = (listener: Listener) => void this.moments.set('lost', listener);
     onreconnected = (listener: Listener) => void this.moments.set('back', listener);
     onclose = (listener: Listener) => void this.moments.set('gone', listener);
-    start = async () => undefined;
+    async start() {
+      last.startTimes.push(Date.now());
+      const error = last.startErrors.shift();
+      if (error) throw new Error(error);
+    }
     isOpen = true;
     async stop() {
       this.isOpen = false;
@@ -468,4 +476,20 @@ test('keeps the connection when the server refuses a message', async () => {
   await vi.advanceTimersByTimeAsync(10_000);
   expect(giveUp).not.toHaveBeenCalled();
   close();
+});
+
+test.each([
+  ['repeats a failed first connection, at once after a refused token', 10_000, [0, 0, 1, 1]],
+  ['stops connecting when the user leaves', 500, [0, 0]],
+])('%s', async (_title, leavesAfterMs, seconds) => {
+  const { last } = signalR;
+  const openedAt = Date.now();
+  last.startTimes = [];
+  last.startErrors = ['Failed to fetch', 'Failed to fetch', "Status code '401'"];
+  const close = duelHub.connect({ set: () => undefined } as never, null);
+  await vi.advanceTimersByTimeAsync(leavesAfterMs);
+  close();
+  await vi.advanceTimersByTimeAsync(10_000);
+  last.startErrors = [];
+  expect(last.startTimes.map((time) => Math.round((time - openedAt) / 1000))).toEqual(seconds);
 });

@@ -1,5 +1,5 @@
 import { type HubConnection, HubConnectionBuilder, HttpTransportType } from '@microsoft/signalr';
-import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
+import { BehaviorSubject, filter, firstValueFrom, timer } from 'rxjs';
 import { ajax, type SliceApi, combineUrls, createSimpleAction, invalidateTags, PexaLog } from '#/data/core';
 import type { Form, FormAnswer, Id } from '#/data/records';
 import { allowSleep, keepAwake } from '#/platform/keepAwake';
@@ -99,6 +99,8 @@ const maxAnswerMs = 10_000;
 function open(): Connection {
   keepAwake(holder);
   const token = new HubToken();
+  const nextDelay = (retryCount: number, error: Error) =>
+    token.noteFailure(error) ? 0 : (retryAfterMs[retryCount] ?? null);
   const hub = new HubConnectionBuilder()
     .withUrl(combineUrls(ajax.getBaseUrl(), '/api/quizhub'), {
       transport: HttpTransportType.WebSockets,
@@ -109,10 +111,7 @@ function open(): Connection {
       timeout: maxAnswerMs,
     })
     .withAutomaticReconnect({
-      nextRetryDelayInMilliseconds({ previousRetryCount, retryReason }) {
-        token.noteFailure(retryReason);
-        return retryAfterMs[previousRetryCount] ?? null;
-      },
+      nextRetryDelayInMilliseconds: ({ previousRetryCount, retryReason }) => nextDelay(previousRetryCount, retryReason),
     })
     .withServerTimeout(silenceMs)
     .withKeepAliveInterval(15_000)
@@ -123,28 +122,41 @@ function open(): Connection {
     // Ignore what still arrives while the connection is closing.
     hub.on(event, (...values: never[]) => connection === opened && handleEvent(event, values));
   }
-  hub.onreconnecting(() => {
+  const handleReconnecting = () => {
     opened.isConnected.next(false);
     if (connection === opened) startSilenceTimer(0);
-  });
-  hub.onreconnected(() => {
-    opened.isConnected.next(true);
-    if (connection !== opened) return;
-    restartSilenceTimer();
-    if (transition('reconnected') === 'searching') listener?.set(connectionRestored);
-  });
-  hub.onclose(() => handleConnectionLost(opened));
-  const start = async () => {
-    await hub.start();
+  };
+  const handleConnected = () => {
     opened.isConnected.next(true);
     if (connection === opened) restartSilenceTimer();
   };
-  start()
-    .catch((error: Error) => (token.noteFailure(error) ? start() : Promise.reject(error)))
-    .catch((error: Error) => {
-      PexaLog.log(`error connection ${withoutToken(error.message)}`);
-      handleConnectionLost(opened);
-    });
+  const handleReconnected = () => {
+    handleConnected();
+    if (connection === opened && transition('reconnected') === 'searching') listener?.set(connectionRestored);
+  };
+  hub.onreconnecting(handleReconnecting);
+  hub.onreconnected(handleReconnected);
+  hub.onclose(() => handleConnectionLost(opened));
+  /** Repeats the first connection, as SignalR does with later ones. */
+  const start = async (retryCount = 0): Promise<void> => {
+    try {
+      await hub.start();
+    } catch (error) {
+      const delayMs = nextDelay(retryCount, error as Error);
+      if (delayMs === null) throw error;
+      handleReconnecting();
+      await firstValueFrom(timer(delayMs));
+      // The user may have left.
+      if (connection !== opened) throw error;
+      return start(retryCount + 1);
+    }
+    if (retryCount) handleReconnected();
+    else handleConnected();
+  };
+  start().catch((error: Error) => {
+    PexaLog.log(`error connection ${withoutToken(error.message)}`);
+    handleConnectionLost(opened);
+  });
   return opened;
 }
 
