@@ -1,5 +1,4 @@
-import { currentAppState } from './appState';
-import { whenActive } from './whenActive';
+import { onAppStateChange } from './appState';
 
 interface Device {
   get(key: string): Promise<string | null>;
@@ -9,7 +8,7 @@ interface Device {
   onRemovedElsewhere?(key: string, listener: () => void): () => void;
 }
 
-/** Keeps values in memory when the device can't store them (disk full, iPhone locked). */
+/** Keeps values in memory while the device can't store them (disk full, iPhone locked). */
 export function withMemoryFallback<D extends Device>(device: D): D {
   const unsaved = new Map<string, string>();
   const { clear, onRemovedElsewhere } = device;
@@ -19,8 +18,11 @@ export function withMemoryFallback<D extends Device>(device: D): D {
       unsaved.delete(key);
     } catch {
       unsaved.set(key, value);
-      // An iPhone may lock before a renewed token is stored. Store it later, because the next start needs it.
-      if (currentAppState() === 'background') whenActive(() => unsaved.get(key) === value && void set(key, value));
+      // The next start needs a renewed token, so try again when the user leaves the app or returns to it.
+      const stop = onAppStateChange(() => {
+        stop();
+        if (unsaved.get(key) === value) void set(key, value);
+      });
     }
   };
   return {
