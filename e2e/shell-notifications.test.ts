@@ -119,6 +119,25 @@ it('opens the launch link once the user has signed in', async () => {
   await phone.waitForRoute('Index');
 });
 
+it.each([
+  ['ayse', 'Feedback'],
+  ['kemal', 'Index'],
+])('opens the launch link after an ended session only for the same user: %s', async (userName, route) => {
+  const phone = await openPhone('Demo');
+  phone.allowConsoleError(/400/);
+  await phone.storeSession('ayse');
+  await phone.control('sign-out', { user: 'ayse' });
+  await phone.page.addInitScript(() => {
+    (globalThis as TestHooks).brelliumLaunchLink = 'brellium://feedback/5';
+  });
+  await phone.start();
+  await phone.press('Tamam');
+  await phone.signIn(userName);
+  await phone.waitForHome();
+  await phone.settle();
+  await phone.waitForRoute(route);
+});
+
 it('ignores notifications that were opened before the sign-in', async () => {
   const phone = await openPhone('Demo');
   await phone.start();

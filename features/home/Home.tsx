@@ -6,7 +6,6 @@ import { myOrganizationAction } from '#/data/organization';
 import { onAppStateChange } from '#/platform/appState';
 import { serverNow } from '#/platform/serverClock';
 import { syncStore } from '#/platform/syncStore';
-import { openLaunchLink } from '#/shell/links/deepLinks';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import { loadCurrentUserParam, loadDuelStatus, loadMostValuableParties } from '#/shell/rootStore';
 import { currentRoot } from '#/shell/routes/currentRoot';
@@ -46,7 +45,6 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
       onAppStateChange((state) => state === 'active' && void this.restartIfTokenExpired()),
     );
     blockUnsupportedVersion(this.props.route.params?.versionCode);
-    openLaunchLink();
     if (currentRoot === 'T') showTourOrBest();
   }
 

@@ -14,8 +14,10 @@ import { showConfirm, Dialog, showAlert } from '#/ui-kit/dialog';
 import { reset } from '#/ui-kit/navigation';
 import { changeLanguage } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme';
+import { openLaunchLink } from '#/shell/links/deepLinks';
 import { isManager, managerChoice } from '#/shell/manager/managerChoice';
 import { prefetchHome } from '#/shell/navigation/RootStack';
+import { openLaunchNotification } from '#/shell/notifications/launchNotification';
 import { clearSessionInMemory, DeviceFull, clearSession, resetScreens } from '#/shell/session/clearSession';
 import { showTenantTheme } from '#/shell/session/showTenantTheme';
 import { sso_config } from '#/shell/session/signOn';
@@ -101,6 +103,10 @@ async function restoreSession({ acrValues, userId, isCurrent }: Start): Promise<
   const token = isLogin && (await secureStore.get(systemConst.AccessToken));
   const next = firstStep({ isLogin, isLoginWithSSO, token });
   if (!isCurrent()) return 'none';
+  // What has started the app is for this user, even if the session turns out to be over.
+  if (next.step !== 'signIn') systemConst.signedInAs = ownerOf(next.token);
+  openLaunchLink();
+  void openLaunchNotification();
   if (next.step === 'signIn') {
     await clearSession();
     return 'none';

@@ -86,7 +86,7 @@ function openDeepLink(url: string): void {
 
 export const listenForLinks = () => void links.listen(openDeepLink);
 
-/** Home screens call this whenever they mount. The link that has started the app is opened only once. */
+/** Opens the link that has started the app, once the home screen is open. Each start calls this. */
 export function openLaunchLink(): void {
   void links.takeLaunchLink().then((url) => url && openDeepLink(url));
 }

@@ -2,6 +2,7 @@ import { ajax } from '#/data/core';
 import type { PushNotification } from '#/platform/pushNotifications';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { activeRouteName } from '#/ui-kit/navigation';
+import { whenHomeIsOpen } from '../links/deepLinks';
 import { duelIdOf } from '../links/formIdOf';
 import { isAboutDuel, setNotification } from './duelNotification';
 import { openNotificationLink } from './openNotificationLink';
@@ -16,13 +17,7 @@ function withTexts(notification: PushNotification): PushNotification {
   return notification.payload?.aps ? { payload: { title: alert?.title, body: alert?.body } } : notification;
 }
 
-/** Opens the notification that has started the app, once. */
-export async function openLaunchNotification(): Promise<void> {
-  // Nobody is signed in yet. This is called again after the sign-in.
-  if (isHandled || !ajax.authorization) return;
-  const notification = await pushNotifications.launchNotification().catch(() => null);
-  if (!notification || isHandled) return;
-  isHandled = true;
+function open(notification: PushNotification) {
   const notificationWithTexts = withTexts(notification);
   const url = notification.payload?.url ?? notification.url;
   if (isAboutDuel(notificationWithTexts) && !duelIdOf(url)) setNotification(notificationWithTexts);
@@ -30,4 +25,12 @@ export async function openLaunchNotification(): Promise<void> {
   setTimeout(() => {
     if (ajax.authorization && activeRouteName() !== 'Quiz') openNotificationLink(url);
   }, openDelayMs);
+}
+
+/** Opens the notification that has started the app, once the home screen is open. Later calls have no effect. */
+export async function openLaunchNotification(): Promise<void> {
+  if (isHandled) return;
+  isHandled = true;
+  const notification = await pushNotifications.launchNotification().catch(() => null);
+  if (notification) whenHomeIsOpen(() => open(notification));
 }

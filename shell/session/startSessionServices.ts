@@ -3,7 +3,6 @@ import { ajax, clearingRecords, focusedScreen, wasClosedWhileSending } from '#/d
 import { onAppStateChange } from '#/platform/appState';
 import { activeRouteName } from '#/ui-kit/navigation';
 import { openAddress } from '../links/openAddress';
-import { openLaunchNotification } from '../notifications/launchNotification';
 import { loadDuelStatus, rootStore } from '../rootStore';
 import { currentRoot } from '../routes/currentRoot';
 import { duelsChanged } from '../shellEvents';
@@ -11,7 +10,6 @@ import { onRouteChange, type RouteChange } from '../trackRoutes';
 import { isImpersonating } from './startRules';
 
 const name = 'currentInfo';
-const signInRoute = currentRoot === 'V' ? 'Login' : 'LoginUsername';
 // The home screen loads the duel requests itself, after it has rendered.
 const duelRoutes = ['Duels', 'StartDuel', 'StartDuelDetail', 'DuelStack'];
 
@@ -31,14 +29,10 @@ function updateUserInfo(route: string) {
   }
 }
 
-function handleRouteChange(change: RouteChange) {
-  const { route, previous } = change;
+function handleRouteChange({ route, previous }: RouteChange) {
   logScreen(route);
   if (route === 'Index') openAddress();
-  if (route !== previous || currentRoot === 'E') {
-    if (route === 'Index' || previous === 'Splash' || previous === signInRoute) void openLaunchNotification();
-    if (duelRoutes.includes(route)) loadDuelStatus();
-  }
+  if (duelRoutes.includes(route) && (route !== previous || currentRoot === 'E')) loadDuelStatus();
   updateUserInfo(route);
   if (currentRoot === 'V' && route === 'Quiz') {
     rootStore.set(myCommonAction.setPingRequest, true);
