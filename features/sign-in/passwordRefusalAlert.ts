@@ -6,6 +6,10 @@ const texts: Partial<Record<number, TextKey>> = {
   400: 'account_or_password_error',
   401: 'account_or_password_error',
   403: 'account_or_password_error',
+  404: 'account_or_password_error',
+  422: 'account_or_password_error',
+  // The server has locked the account.
+  423: 'login_too_many_attempts',
   429: 'login_too_many_attempts',
 };
 
