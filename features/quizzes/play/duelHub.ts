@@ -99,8 +99,11 @@ const maxAnswerMs = 10_000;
 function open(): Connection {
   keepAwake(holder);
   const token = new HubToken();
-  const nextDelay = (retryCount: number, error: Error) =>
-    token.noteFailure(error) ? 0 : (retryAfterMs[retryCount] ?? null);
+  const nextDelay = (retryCount: number, error: Error) => {
+    const delayMs = retryAfterMs[retryCount] ?? null;
+    // Try a new token at once. If the server refuses that, too, give up in the end.
+    return token.noteFailure(error) && delayMs !== null ? 0 : delayMs;
+  };
   const hub = new HubConnectionBuilder()
     .withUrl(combineUrls(ajax.getBaseUrl(), '/api/quizhub'), {
       transport: HttpTransportType.WebSockets,
