@@ -163,6 +163,8 @@ test('matches two connected players from the pool', async () => {
 
 test('continues on another device when a connection dies unnoticed', async () => {
   const { FormId, kemal, one, other } = await start();
+  // On a busy machine, the first player has already waited for the second one.
+  one.heard.length = 0;
   await control('silence?user=kemal');
   await other.hub.stop();
   const phone = await Device.connect(kemal);
