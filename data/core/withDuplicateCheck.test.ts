@@ -10,7 +10,7 @@ interface Message {
 interface Response {
   Id?: number;
 }
-/** What goes wrong: with the request, its response, the id in there, or the search. */
+/** A fault of the request, of its response, of the id in there, or of the search. */
 type Problem = 'request' | 'response' | 'late' | 'refused' | 'no id' | 'search' | 'search refused' | 'none';
 
 const fail = (status?: number) =>

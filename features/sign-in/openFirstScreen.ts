@@ -103,7 +103,7 @@ async function restoreSession({ acrValues, userId, isCurrent }: Start): Promise<
   const token = isLogin && (await secureStore.get(systemConst.AccessToken));
   const next = firstStep({ isLogin, isLoginWithSSO, token });
   if (!isCurrent()) return 'none';
-  // What has started the app is for this user, even if the session turns out to be over.
+  // A link or notification that has started the app is for this user, even if the session turns out to be over.
   if (next.step !== 'signIn') systemConst.signedInAs = ownerOf(next.token);
   openLaunchLink();
   void openLaunchNotification();
