@@ -108,6 +108,7 @@ test.each(['QUIZ', 'EDUC', 'SRVY'])('goes on until the last question of a form o
 const celebration = 'complete, "TEST TAMAMLANDI!", QuizLeaderboard';
 const completed = '"Testi tamamladın!", back';
 const surveyCompleted = '"ANKET TAMAMLANDI!", back';
+const timeUp = '"Testin geçerlilik süresi sona ermiştir.", back';
 const dailyResult = '"result", Main';
 
 test.each<[kind: string, status: string | undefined, after: string, withRunsLeft: string]>([
@@ -119,7 +120,7 @@ test.each<[kind: string, status: string | undefined, after: string, withRunsLeft
   ['EDUC', 'CMP', celebration, 'QuizResult'],
   ['EDUC', 'FLR', 'complete', 'QuizResult'],
   ['SRVY', 'CMP', surveyCompleted, '"Fikrinizi başarıyla ilettiniz.", back'],
-  ['SRVY', 'FLR', surveyCompleted, 'QuizResult'],
+  ['SRVY', 'FLR', timeUp, timeUp],
   ['DLYQ', 'CON', dailyResult, dailyResult],
   ['DLYQ', 'CMP', `${dailyResult}, complete`, `${dailyResult}, complete`],
   ['REAL', 'CON', 'end of the game', 'end of the game'],
@@ -177,8 +178,6 @@ test.each([
 });
 
 const dailyCompleted = '"Günün sorusunu cevapladın!", Main';
-const timeUp = '"Testin geçerlilik süresi sona ermiştir.", back';
-
 test.each<[kind: string, stat: Partial<FormPartyStat>, after: string, withRunsLeft?: string]>([
   ['QUIZ', { Status: 'CMP' }, `"SÜPER", ${celebration}`, '"SÜPER", QuizResult'],
   ['QUIZ', { Status: 'FLR' }, '"Bilgilendirme", complete', '"Bilgilendirme", QuizResult'],

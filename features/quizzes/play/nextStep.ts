@@ -50,13 +50,14 @@ type EndsByKind = Record<string, Ends> & { other: Ends };
 
 const endsOfLastRun: EndsByKind = {
   [IFormUType.Quiz]: { passed: 'celebrate', failed: 'completeSilently', undecided: 'showResult' },
-  [IFormUType.Survey]: { passed: 'confirmSurvey', failed: 'confirmSurvey', undecided: 'confirm' },
+  // A survey can only fail because its time is up.
+  [IFormUType.Survey]: { passed: 'confirmSurvey', failed: 'sayTimeUp', undecided: 'confirm' },
   other: { passed: 'celebrate', failed: 'completeSilently', undecided: 'confirm' },
 };
 
 const endsWithRunsLeft: EndsByKind = {
   [IFormUType.Quiz]: { passed: 'showResult', failed: 'showResult', undecided: 'showResult' },
-  [IFormUType.Survey]: { passed: 'thankForSurvey', failed: 'showResult', undecided: 'confirm' },
+  [IFormUType.Survey]: { passed: 'thankForSurvey', failed: 'sayTimeUp', undecided: 'confirm' },
   other: { passed: 'showResult', failed: 'showResult', undecided: 'confirm' },
 };
 
@@ -69,13 +70,9 @@ const verdicts: Record<string, keyof Ends> = {
 export const hasEnded = (info: RunInfo, status: string | undefined): boolean =>
   status === IFormPartyStatStatus.Failure || (status === IFormPartyStatStatus.Complete && isLastQuestion(info));
 
-/** True if a daily question or a survey has ended before the user had answered it. */
-function isMissed(form: Form | null, status: string | undefined): boolean {
-  // There is no other way to fail a survey.
-  if (form?.FormUType === IFormUType.Survey) return status === IFormPartyStatStatus.Failure;
-  const isOver = status !== IFormPartyStatStatus.Continue;
-  return form?.FormUType === IFormUType.DailyQuiz && isOver && form.Stat?.AnswerCount === 0;
-}
+/** True if the question of the day has ended before the user had answered it. */
+const isMissed = (form: Form | null, status: string | undefined): boolean =>
+  status !== IFormPartyStatStatus.Continue && form?.Stat?.AnswerCount === 0;
 
 /**
  * Returns what follows an event. `status` is that of the run, if the server has sent it. If the user gives a second
@@ -96,9 +93,8 @@ export function nextStep(event: RunEvent, info: RunInfo, status: string | undefi
       return end;
     case 'noQuestionLeft':
       if (hasSummary) return 'showSummary';
-      if (isMissed(form, status)) return 'sayTimeUp';
-      if (kind === IFormUType.DailyQuiz) return 'showDailyResult';
-      return kind === IFormUType.Survey ? passed : end;
+      if (kind === IFormUType.DailyQuiz) return isMissed(form, status) ? 'sayTimeUp' : 'showDailyResult';
+      return kind === IFormUType.Survey && verdict !== 'failed' ? passed : end;
   }
 
   const hasFailed = verdict === 'failed';
