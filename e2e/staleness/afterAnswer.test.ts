@@ -9,7 +9,7 @@ import { endEpics } from '#/features/quizzes/play/epics/endEpics';
 import { lifelineEpics } from '#/features/quizzes/play/epics/lifelineEpics';
 import { questionEpics } from '#/features/quizzes/play/epics/questionEpics';
 import { stepEpics } from '#/features/quizzes/play/epics/stepEpics';
-import { endGame } from '#/features/quizzes/play/playActions';
+import { chooseSecondAnswer, endGame, setSecondAnswerLifeline } from '#/features/quizzes/play/playActions';
 import { playSlices } from '#/features/quizzes/play/playSlices';
 import { type DialogButtons, DialogHost } from '#/ui-kit/dialog/DialogHost';
 import { setRef } from '#/ui-kit/dialog/dialogRef';
@@ -206,6 +206,32 @@ test.each<[kind: string, stat: Partial<FormPartyStat>, after: string, withRunsLe
   },
 );
 
+const inTurn = {
+  FormUType: 'QUIZ',
+  FormMechanism: 'SQAO',
+  HasLifeline: true,
+  FormLifelines: [{ FormLifelineId: 1, LifelineType: 'DCA' }],
+};
+
+/** Sends an answer to the first of several questions that come one by one. */
+function answerFirst(result: FormAnswerResult, AvailableCount = 1) {
+  response = JSON.stringify(responseWith(result));
+  store.reset();
+  store.set(a.setFormDetail, { FormId: 7, ...inTurn });
+  store.set(a.setFormQuestions, [{ QuestionId: 1, QuestionUType: 'SCHO' }]);
+  store.dispatchToSlice(a.loadFormLifelines.success({ LifelineDetails: [{ FormLifelineId: 1, AvailableCount }] }));
+  events = [];
+  store.dispatchToSlice(a.answerQuestion.trigger({ FormId: 7, QuestionId: 1, AnswerType: 'ANS' }, { for: 1 }));
+}
+
+/** Expects that the next question is requested after this time, and not before. */
+async function expectNextAfter(ms: number) {
+  await vi.advanceTimersByTimeAsync(ms - 20);
+  expect(events).toEqual([]);
+  await vi.advanceTimersByTimeAsync(40);
+  expect(events).toEqual(['next']);
+}
+
 test.each([
   { after: 'a correct answer', ms: 100, IsCorrect: true, AvailableCount: 1, requestedAt: 1000 },
   { after: 'a correct answer', ms: 500, IsCorrect: true, AvailableCount: 1, requestedAt: 1000 },
@@ -216,18 +242,17 @@ test.each([
   'requests the next question $requestedAt ms after $after whose response takes $ms ms',
   async ({ ms, IsCorrect, AvailableCount, requestedAt }) => {
     responseMs = ms;
-    response = JSON.stringify(responseWith({ IsCorrect }));
-    const FormLifelines = [{ FormLifelineId: 1, LifelineType: 'DCA' }];
-    const form = { FormUType: 'QUIZ', FormMechanism: 'SQAO', HasLifeline: true, FormLifelines };
-    store.reset();
-    store.set(a.setFormDetail, { FormId: 7, ...form });
-    store.set(a.setFormQuestions, [{ QuestionId: 1, QuestionUType: 'SCHO' }]);
-    store.dispatchToSlice(a.loadFormLifelines.success({ LifelineDetails: [{ FormLifelineId: 1, AvailableCount }] }));
-    events = [];
-    store.dispatchToSlice(a.answerQuestion.trigger({ FormId: 7, QuestionId: 1, AnswerType: 'ANS' }, { for: 1 }));
-    await vi.advanceTimersByTimeAsync(requestedAt - 20);
-    expect(events).toEqual([]);
-    await vi.advanceTimersByTimeAsync(40);
-    expect(events).toEqual(['next']);
+    answerFirst({ IsCorrect }, AvailableCount);
+    await expectNextAfter(requestedAt);
   },
 );
+
+test('shows the result of a second answer as long as that of a first one', async () => {
+  responseMs = 0;
+  answerFirst({ IsCorrect: false });
+  await vi.advanceTimersByTimeAsync(600);
+  store.set(setSecondAnswerLifeline, { FormLifelineId: 1 });
+  store.set(chooseSecondAnswer, [2]);
+  store.dispatchToSlice(a.useFormLifelines.success(responseWith({ LifelineType: 'DCA', IsCorrect: true })));
+  await expectNextAfter(1000);
+});

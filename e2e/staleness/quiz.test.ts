@@ -43,7 +43,7 @@ it('ignores a late response that contains the answered question', async () => {
   says.isSlow = true;
   void store.sendRequest(a.loadFormQuestions, 7);
   says = { form: aForm, questions: [{ QuestionId: 2 }] };
-  store.set(takeStep, { step: 'askNext', questionId: 1 });
+  store.set(takeStep, { step: 'askNext', after: { questionId: 1, answer: null } });
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(info().questions).toEqual([{ QuestionId: 2 }]);
 });

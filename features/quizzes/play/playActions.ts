@@ -1,12 +1,18 @@
 import { createSimpleAction } from '#/data/core';
-import type { FormLifeline, Id } from '#/data/records';
+import type { FormAnswer, FormLifeline, Id } from '#/data/records';
 import type { End } from './duel/game';
 import type { Step } from './nextStep';
 
 // Actions that only running quizzes use. All others are in `data/`.
 
-/** Carries out the next step of a run. With a `questionId`, only while that question is shown. */
-export const takeStep = createSimpleAction<{ step: Step; questionId?: Id }>('PLAY/STEP');
+interface NextStep {
+  step: Step;
+  /** Drops the step once another question is shown, or another answer than this one is the latest. */
+  after?: { questionId: Id; answer: FormAnswer | null };
+}
+
+/** Carries out the next step of a run. */
+export const takeStep = createSimpleAction<NextStep>('PLAY/STEP');
 export const setEndAnnounced = createSimpleAction<boolean>('PLAY/ANNOUNCEEND');
 /** The lifeline that lets the user give a second answer, or null once that is given. */
 export const setSecondAnswerLifeline = createSimpleAction<FormLifeline | null>('PLAY/ARMLIFELINE');

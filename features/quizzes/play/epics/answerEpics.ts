@@ -136,7 +136,7 @@ export function handleResult(
   const step = nextStep(event, info, result.FormPartyStatStatus);
   const marks = step === 'showDailyResult' && isTooLate(result) ? [] : resultRecords(result, info);
   const records = step === 'askNext' || step === 'awaitOthers' ? marks : [...marks, ...stopClocks()];
-  const next = takeStep.trigger({ step, questionId: question.QuestionId });
+  const next = takeStep.trigger({ step, after: { questionId: question.QuestionId, answer: info.sentAnswer } });
   const pause = pauseBefore(step, result, info);
   return concat(from(records), pause ? timer(pause).pipe(map(() => next)) : of(next));
 }

@@ -70,12 +70,13 @@ const applyLifeline = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState
 
 /** Returns what follows once the user has read why a lifeline was refused. */
 function afterRefusal(code: ApiError['ErrorCode'], info: PlayInfo): ActionRecord[] {
-  const { secondAnswerLifeline, formDetail: form } = info;
+  const { secondAnswerLifeline, sentAnswer: answer, formDetail: form } = info;
   const question = activeQuestion(info);
   // The first answer counts, and the quiz has only waited for the second one.
   if (secondAnswerLifeline && question) {
     const step = nextStep('answered', info, undefined);
-    return [setSecondAnswerLifeline.trigger(null), takeStep.trigger({ step, questionId: question.QuestionId })];
+    const after = { questionId: question.QuestionId, answer };
+    return [setSecondAnswerLifeline.trigger(null), takeStep.trigger({ step, after })];
   }
   if (!form || !outOfSyncCodes.includes(String(code))) return [];
   return [a.loadFormLifelines.trigger(form.FormId), a.loadFormQuestions.trigger(form.FormId)];

@@ -17,12 +17,13 @@ import { endText, showDailyResult, showInSheet, showQuizSummary } from './endDia
 import { leaveQuiz } from './leave';
 import { reloadForm } from './questionEpics';
 
-/** Carries out a step, unless the user gives a second answer or another question has come since. */
-const carryOut = onSet(takeStep, ({ step, questionId }, api: EpicApi<PlayState>) => {
+const carryOut = onSet(takeStep, ({ step, after }, api: EpicApi<PlayState>) => {
   const info = api.state.currentInfo;
-  const { formDetail: form, secondAnswerLifeline } = info;
-  const isPast = secondAnswerLifeline || !isSameId(activeQuestion(info)?.QuestionId, questionId);
-  return form && !(questionId && isPast) ? steps[step](form, api) : null;
+  const { formDetail: form, sentAnswer } = info;
+  // `sentAnswer` also changes when the user begins a second answer with a lifeline.
+  const isPast =
+    after && (sentAnswer !== after.answer || !isSameId(activeQuestion(info)?.QuestionId, after.questionId));
+  return form && !isPast ? steps[step](form, api) : null;
 });
 
 const steps: Record<Step, (form: Form, api: EpicApi<PlayState>) => EpicResult> = {
