@@ -48,6 +48,16 @@ it('ignores a late response that contains the answered question', async () => {
   expect(info().questions).toEqual([{ QuestionId: 2 }]);
 });
 
+it('loads the next question if the server refuses an answer after a lost response', async () => {
+  says.questions = [{ QuestionId: 1 }];
+  await store.sendRequest(a.loadFormQuestions, 7);
+  says.questions = [{ QuestionId: 2 }];
+  const lost = a.answerQuestion.failure(null, { for: 1 });
+  store.dispatchToSlice(lost);
+  store.dispatchToSlice({ ...lost, refusal: { ErrorCode: 'unknown' } });
+  await vi.waitFor(() => expect(info().questions).toEqual(says.questions));
+});
+
 it.each([null, {}, { IsError: false, Data: null }])(
   'loads the question again when a lifeline is confirmed with %j',
   async (response) => {

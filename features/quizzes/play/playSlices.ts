@@ -1,4 +1,4 @@
-import { type ActionRecord, on, onStage, reducer, type StateOf } from '#/data/core';
+import { type ActionMeta, type ActionRecord, on, onStage, reducer, type StateOf } from '#/data/core';
 import { myFormReducer } from '#/data/form';
 import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
@@ -41,6 +41,11 @@ export const playSlices = {
     activeQuestionDeadline: myMechanicReducer.activeQuestionDeadline,
     formDeadline: myMechanicReducer.formDeadline,
     sentAnswer,
+    /** The question whose answer the server may have counted, although the response was lost. */
+    lostAnswerTo: reducer<ActionMeta['for']>(
+      null,
+      onStage('FailureType', (lost, { refusal, meta }) => (refusal ? lost : meta?.for), a.answerQuestion),
+    ),
     answerResult: myMechanicReducer.answerResult,
     correctIds: myMechanicReducer.correctAnswerIds,
     correctIndexes: myMechanicReducer.correctAnswerIndexes,

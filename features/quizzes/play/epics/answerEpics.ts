@@ -37,15 +37,18 @@ const isClosed = ({ ErrorCode }: ApiError) =>
 const refusalText = (refusal: ApiError) =>
   isClosed(refusal) ? t('quiz_question_closed') : QuizErrorMessage(refusal.ErrorCode);
 
-function handleRefusal(refusal: ApiError, { screen, state }: EpicApi<PlayState>) {
-  const { formDetail } = state.currentInfo;
-  if (formDetail && outOfSyncCodes.includes(String(refusal.ErrorCode))) {
+function handleRefusal(refusal: ApiError, { screen, state, meta }: EpicApi<PlayState>) {
+  const { formDetail, lostAnswerTo } = state.currentInfo;
+  const isOutOfSync = outOfSyncCodes.includes(String(refusal.ErrorCode));
+  // If an earlier answer has counted although its response was lost, some servers refuse further ones with other codes.
+  if (formDetail && (isOutOfSync || isSameId(lostAnswerTo, meta.for))) {
     if (formDetail.FormUType === IFormUType.RealTime) {
       const waiting = { title: 'dialog_info', text: 'quiz_duel_answers_collecting', icon: 'info' } as const;
       screen.showAlert({ type: 'Popup', ...waiting, button: 'dialog_cancel', onPress: leaveQuiz });
       return takeStep.trigger({ step: 'awaitOthers' });
     }
-    if (isClosed(refusal)) toast({ text: refusalText(refusal) });
+    // If the form has ended, a dialog will say so.
+    if (isClosed(refusal) || !isOutOfSync) toast({ text: refusalText(refusal) || t('quiz_question_closed') });
     const { FormId } = formDetail;
     return [formRequest(formDetail), a.loadFormLifelines.trigger(FormId), a.loadFormQuestions.trigger(FormId)];
   }
