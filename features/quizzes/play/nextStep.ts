@@ -2,14 +2,18 @@ import { IFormPartyStatStatus, IFormUType } from '#/data/form';
 import type { Form } from '#/data/records';
 import { hasRunsLeft, isLastQuestion, type RunInfo } from './runRules';
 
-/** The possible next steps of a run. `epics/stepEpics.ts` carries the steps out. For duels, see `duel/game.ts`. */
+/**
+ * The possible next steps of a run. `epics/stepEpics.ts` carries them out, and `immediateSteps` in `answerEpics.ts` says
+ * which don't wait until the user has seen the result. Tested in `e2e/staleness/afterAnswer.test.ts`. For duels, see
+ * `duel/game.ts`.
+ */
 export type Step =
   | 'askNext'
   /** In a live quiz, the hub sends the next question and the end to all players. If no end comes, the app ends it. */
   | 'awaitOthers'
   /** Ends a live quiz for this user, and opens the ranking. */
   | 'endGame'
-  /** Shows the right answer to the question of the day. If the user has passed, also completes the form. */
+  /** Shows the right answer to the question of the day, and opens the home screen. If passed, completes the form. */
   | 'showDailyResult'
   /** Loads the form again, because only its status tells how the run has ended. Leads to `noQuestionLeft`. */
   | 'checkStatus'
@@ -46,6 +50,7 @@ export type RunEvent =
 
 /** Undecided: the server hasn't said whether the user has passed, or the user has already completed the form. */
 type Ends = Record<'passed' | 'failed' | 'undecided', Step>;
+/** `other` are trainings and millionaire quizzes. The kinds that aren't listed have steps of their own. */
 type EndsByKind = Record<string, Ends> & { other: Ends };
 
 const endsOfLastRun: EndsByKind = {
@@ -82,27 +87,30 @@ export function nextStep(event: RunEvent, info: RunInfo, status: string | undefi
   const { formDetail: form } = info;
   const kind = form?.FormUType ?? 'other';
   const verdict = verdicts[status ?? ''] ?? 'undecided';
-  const ends = hasRunsLeft(form) ? endsWithRunsLeft : endsOfLastRun;
-  const { [verdict]: end, passed } = ends[kind] ?? ends.other;
+  const endsByKind = hasRunsLeft(form) ? endsWithRunsLeft : endsOfLastRun;
+  const ends = endsByKind[kind] ?? endsByKind.other;
   const hasSummary = kind === IFormUType.Quiz && verdict !== 'undecided';
+  const hasFailed = verdict === 'failed';
+  const isLast = isLastQuestion(info);
 
   switch (event) {
-    case 'openedAfterEnd':
-      return hasSummary ? 'showSummary' : 'sayFinished';
-    case 'summaryClosed':
-      return end;
+    case 'answered':
+    case 'confirmed':
+    case 'skipped':
+      if (kind === IFormUType.RealTime) return hasFailed ? 'endGame' : 'awaitOthers';
+      if (event === 'confirmed' && isLast) return 'checkStatus';
+      if (kind === IFormUType.DailyQuiz) return 'showDailyResult';
+      if (!isLast && !hasFailed) return 'askNext';
+      // A skipped question is shown as correct, so the user doesn't know yet that they have failed.
+      return event === 'skipped' && isLast && hasFailed ? 'showFailure' : ends[verdict];
     case 'noQuestionLeft':
       if (hasSummary) return 'showSummary';
       if (kind === IFormUType.DailyQuiz) return isMissed(form, status) ? 'sayTimeUp' : 'showDailyResult';
-      return kind === IFormUType.Survey && verdict !== 'failed' ? passed : end;
+      // A completed survey may already be closed on the server, which leaves its verdict undecided.
+      return kind === IFormUType.Survey && !hasFailed ? ends.passed : ends[verdict];
+    case 'openedAfterEnd':
+      return hasSummary ? 'showSummary' : 'sayFinished';
+    case 'summaryClosed':
+      return ends[verdict];
   }
-
-  const hasFailed = verdict === 'failed';
-  const isLast = isLastQuestion(info);
-  if (kind === IFormUType.RealTime) return hasFailed ? 'endGame' : 'awaitOthers';
-  if (event === 'confirmed' && isLast) return 'checkStatus';
-  if (kind === IFormUType.DailyQuiz) return 'showDailyResult';
-  if (!isLast && !hasFailed) return 'askNext';
-  // A skipped question is shown as correct, so the user doesn't know yet that they have failed.
-  return event === 'skipped' && isLast && hasFailed ? 'showFailure' : end;
 }
