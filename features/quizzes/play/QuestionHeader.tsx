@@ -36,7 +36,7 @@ export interface QuestionHeaderProps {
   onTimeIsUpForm?: () => void;
 }
 
-const untimed: readonly (string | undefined)[] = [IFormUType.Duello, IFormUType.RealTime, IFormUType.Survey];
+const kindsWithoutAlert: readonly (string | undefined)[] = [IFormUType.Duello, IFormUType.RealTime, IFormUType.Survey];
 
 /** Shows the time left, the number of the question, and the results of earlier ones. */
 export function QuestionHeader(props: QuestionHeaderProps) {
@@ -60,7 +60,7 @@ export function QuestionHeader(props: QuestionHeaderProps) {
     const goesOn = !question?.IsLastQuestion || (!!formDeadline && formDeadline.getTime() > serverNow());
     const finish = () => (goesOn ? props.onTimeIsUpQuestion : props.onTimeIsUpForm)?.();
     if (formUType === IFormUType.Duello && !goesOn) finish();
-    if (untimed.includes(formUType)) return;
+    if (kindsWithoutAlert.includes(formUType)) return;
     const subject = t(goesOn ? 'dialog_header_this_question' : 'dialog_header_this_form');
     const hasNextQuestion = goesOn && question?.Duration && !question.IsLastQuestion;
     const button = t(hasNextQuestion ? 'dialog_next_question' : 'dialog_finish');

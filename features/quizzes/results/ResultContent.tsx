@@ -130,8 +130,7 @@ interface ResultSlice extends RequestStates {
   formLeaderboard: LeaderboardEntry[] | null;
 }
 
-/** Completes the form with its current result, and closes the screen. */
-async function complete({ sendSilently, screen }: SliceApi, { FormId }: Form): Promise<void> {
+async function completeAndClose({ sendSilently, screen }: SliceApi, { FormId }: Form): Promise<void> {
   const result = await sendSilently(myMechanicAction.completeForm, FormId);
   if (!result.isSuccess) return screen.showError(result, { message: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
   screen.pop();
@@ -144,7 +143,7 @@ export const createCurrentUserQuizResult = connectSlice(
     leaderboard: formLeaderboard,
     isCompleting: hasActionStatuses(actionStatuses, [myMechanicAction.completeForm]),
   }),
-  (api) => ({ onCompleteForm: (form: Form) => complete(api, form) }),
+  (api) => ({ onCompleteForm: (form: Form) => completeAndClose(api, form) }),
 );
 
 const styles = StyleSheet.create({

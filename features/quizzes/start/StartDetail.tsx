@@ -24,7 +24,7 @@ import {
 } from './startRules';
 import { NextTestButton } from './NextTestButton';
 import type { JourneyPlace } from './nextTest';
-import { complete, join } from './startStore';
+import { completeAndOpenResult, join } from './startStore';
 
 export interface StartDetailProps {
   formDetail: Form | null;
@@ -218,7 +218,7 @@ export const createCurrentUserStartQuiz = connectSlice(
   }),
   (api) => ({
     onJoinForm: (form: Form) => join(api, form),
-    onComplete: (form: Form) => complete(api, form),
+    onComplete: (form: Form) => completeAndOpenResult(api, form),
   }),
 );
 

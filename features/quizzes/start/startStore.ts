@@ -29,7 +29,7 @@ export async function join({ sendRequest, sendSilently, screen }: SliceApi, form
   void sendRequest(loadCurrentUserFormDetail, formParams(FormId));
 }
 
-export async function complete({ sendSilently, screen }: SliceApi, formDetail: Form): Promise<void> {
+export async function completeAndOpenResult({ sendSilently, screen }: SliceApi, formDetail: Form): Promise<void> {
   const { FormId, FormUType } = formDetail;
   analytics.event('formComplete', { formId: FormId, formUType: FormUType });
   const result = await sendSilently(completeForm, FormId);
