@@ -467,6 +467,16 @@ test('reports a quiz as failed when its time has run out', async () => {
   await phone.see('Haftalık Test 1');
 });
 
+test('still says that the time for the quiz is up when that of a question ends, too', async () => {
+  // The quiz takes ten minutes.
+  const phone = await start(orion, { minutesLate: 9.75 });
+  await phone.see('48');
+  await phone.pauseClock();
+  await phone.page.clock.runFor(40_000);
+  await phone.page.clock.resume();
+  await phone.see('Sınavın geçerlilik süresi sona ermiştir.');
+});
+
 test('plays sounds and videos, and sorts options by finger or mouse', async () => {
   const phone = await openPhone();
   await phone.control('reset');

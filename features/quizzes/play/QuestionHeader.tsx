@@ -61,6 +61,8 @@ export function QuestionHeader(props: QuestionHeaderProps) {
     const finish = () => (goesOn ? props.onTimeIsUpQuestion : props.onTimeIsUpForm)?.();
     if (formUType === IFormUType.Duello && !goesOn) finish();
     if (kindsWithoutAlert.includes(formUType)) return;
+    // The time for the whole quiz is up, too, and the alert of `FormTimer` says so.
+    if (formUType === IFormUType.Quiz && formDeadline && formDeadline.getTime() - serverNow() < 1000) return;
     const subject = t(goesOn ? 'dialog_header_this_question' : 'dialog_header_this_form');
     const hasNextQuestion = goesOn && question?.Duration && !question.IsLastQuestion;
     const button = t(hasNextQuestion ? 'dialog_next_question' : 'dialog_finish');
