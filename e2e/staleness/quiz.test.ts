@@ -48,14 +48,24 @@ it('ignores a late response that contains the answered question', async () => {
   expect(info().questions).toEqual([{ QuestionId: 2 }]);
 });
 
+const lostAnswer = a.answerQuestion.failure(null, { for: 1 });
+const refusedAnswer = (ErrorCode: string) => ({ ...lostAnswer, refusal: { ErrorCode } });
+
 it('loads the next question if the server refuses an answer after a lost response', async () => {
   says.questions = [{ QuestionId: 1 }];
   await store.sendRequest(a.loadFormQuestions, 7);
   says.questions = [{ QuestionId: 2 }];
-  const lost = a.answerQuestion.failure(null, { for: 1 });
-  store.dispatchToSlice(lost);
-  store.dispatchToSlice({ ...lost, refusal: { ErrorCode: 'unknown' } });
+  store.dispatchToSlice(lostAnswer);
+  store.dispatchToSlice(refusedAnswer('unknown'));
   await vi.waitFor(() => expect(info().questions).toEqual(says.questions));
+});
+
+it('goes on with the next question of a survey if the server accepts each answer only once', async () => {
+  store.set(a.setFormDetail, { FormId: 7, FormUType: 'SRVY' });
+  says.questions = [{ QuestionId: 1 }, { QuestionId: 2 }];
+  await store.sendRequest(a.loadFormQuestions, 7);
+  store.dispatchToSlice(refusedAnswer('9114'));
+  await vi.waitFor(() => expect(info().activeQuestionIndex).toBe(1));
 });
 
 it.each([null, {}, { IsError: false, Data: null }])(

@@ -37,7 +37,8 @@ const isClosed = ({ ErrorCode }: ApiError) =>
 const refusalText = (refusal: ApiError) =>
   isClosed(refusal) ? t('quiz_question_closed') : QuizErrorMessage(refusal.ErrorCode);
 
-function handleRefusal(refusal: ApiError, { screen, state, meta }: EpicApi<PlayState>) {
+function handleRefusal(refusal: ApiError, api: EpicApi<PlayState>) {
+  const { screen, state, meta } = api;
   const { formDetail, lostAnswerTo } = state.currentInfo;
   const isOutOfSync = outOfSyncCodes.includes(String(refusal.ErrorCode));
   // If an earlier answer has counted although its response was lost, some servers refuse further ones with other codes.
@@ -48,7 +49,11 @@ function handleRefusal(refusal: ApiError, { screen, state, meta }: EpicApi<PlayS
       return takeStep.trigger({ step: 'awaitOthers' });
     }
     // If the form has ended, a dialog will say so.
-    if (isClosed(refusal) || !isOutOfSync) toast({ text: refusalText(refusal) || t('quiz_question_closed') });
+    if (isClosed(refusal) || !isOutOfSync) {
+      toast({ text: refusalText(refusal) || t('quiz_question_closed') });
+      // Loading a survey again would start it at its first question, and send the saved answers again.
+      if (formDetail.FormUType === IFormUType.Survey) return handleResult({}, api, 'confirmed');
+    }
     const { FormId } = formDetail;
     return [formRequest(formDetail), a.loadFormLifelines.trigger(FormId), a.loadFormQuestions.trigger(FormId)];
   }
