@@ -18,6 +18,7 @@ import '#/ui-kit/screenHandle';
 /** The server's response to an answer, and its delay. */
 let response = '{}';
 let responseMs = 0;
+let responseToCompletion = '{}';
 /** The form after the end of the run, when no question is left. Without it, forms and questions load forever. */
 let endedForm: Form | null = null;
 
@@ -28,7 +29,7 @@ const note = (event: string) => void events.push(event);
 vi.mock('#/features/quizzes/play/epics/leave', () => ({
   leaveQuiz: () => note('back'),
   leaveFor: (name: string) => note(name),
-  closeRun: () => undefined,
+  closeRun: () => note('close'),
 }));
 vi.mock('#/ui-kit/navigation', async (load) => ({
   ...(await load<object>()),
@@ -63,12 +64,13 @@ beforeEach(() => {
   vi.useFakeTimers();
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
   endedForm = null;
+  responseToCompletion = '{}';
   vi.stubGlobal('fetch', async (url: string) => {
     const isMutation = /(Complete|Answer)$/.test(url);
     if (!isMutation && !endedForm) await new Promise(() => undefined);
     if (url.endsWith('Answer')) await new Promise((resolve) => setTimeout(resolve, responseMs));
     const loaded = JSON.stringify(url.includes('/FormQuestions?') ? [] : endedForm);
-    const text = url.endsWith('Answer') ? response : isMutation ? '{}' : loaded;
+    const text = url.endsWith('Answer') ? response : isMutation ? responseToCompletion : loaded;
     return { status: 200, headers: new Headers(), text: async () => text };
   });
   setRef(new AutomaticDialogs());
@@ -105,7 +107,7 @@ test.each(['QUIZ', 'EDUC', 'SRVY'])('goes on until the last question of a form o
   }
 });
 
-const celebration = 'complete, "TEST TAMAMLANDI!", QuizLeaderboard';
+const celebration = 'complete, close, "TEST TAMAMLANDI!", QuizLeaderboard';
 const completed = '"Testi tamamladın!", back';
 const surveyCompleted = '"ANKET TAMAMLANDI!", back';
 const timeUp = '"Testin geçerlilik süresi sona ermiştir.", back';
@@ -115,14 +117,14 @@ test.each<[kind: string, status: string | undefined, after: string, withRunsLeft
   ['QUIZ', undefined, 'QuizResult', 'QuizResult'],
   ['QUIZ', 'CON', 'QuizResult', 'QuizResult'],
   ['QUIZ', 'CMP', celebration, 'QuizResult'],
-  ['QUIZ', 'FLR', 'complete', 'QuizResult'],
+  ['QUIZ', 'FLR', 'complete, close', 'QuizResult'],
   ['EDUC', 'CON', completed, completed],
   ['EDUC', 'CMP', celebration, 'QuizResult'],
-  ['EDUC', 'FLR', 'complete', 'QuizResult'],
+  ['EDUC', 'FLR', 'complete, close', 'QuizResult'],
   ['SRVY', 'CMP', surveyCompleted, '"Fikrinizi başarıyla ilettiniz.", back'],
   ['SRVY', 'FLR', timeUp, timeUp],
   ['DLYQ', 'CON', dailyResult, dailyResult],
-  ['DLYQ', 'CMP', `${dailyResult}, complete`, `${dailyResult}, complete`],
+  ['DLYQ', 'CMP', `${dailyResult}, complete, close`, `${dailyResult}, complete, close`],
   ['REAL', 'CON', 'end of the game', 'end of the game'],
   ['REAL', 'FLR', 'end of the game', 'end of the game'],
 ])(
@@ -158,9 +160,14 @@ test('says that the time was up when the daily question is answered after midnig
 
 const finished = '"Kullanıcı formu bitirdi.", back';
 
+test('closes a quiz that the server refuses to complete', async () => {
+  responseToCompletion = '{"IsError":true,"ErrorCode":"9112"}';
+  expect(await eventsAfter(answered('CMP'), { FormUType: 'QUIZ' })).toBe('complete, "Kullanıcı formu bitirdi.", close');
+});
+
 test.each([
   ['QUIZ', 'CMP', `"SÜPER", ${celebration}`, '"SÜPER", QuizResult'],
-  ['QUIZ', 'FLR', '"Bilgilendirme", complete', '"Bilgilendirme", QuizResult'],
+  ['QUIZ', 'FLR', '"Bilgilendirme", complete, close', '"Bilgilendirme", QuizResult'],
   ['QUIZ', 'FIN', finished, finished],
   ['SRVY', 'CMP', finished, finished],
 ])('when a form of type %s is already over with the status %s: %s', async (FormUType, Status, after, repeatable) => {
@@ -180,14 +187,14 @@ test.each([
 const dailyCompleted = '"Günün sorusunu cevapladın!", Main';
 test.each<[kind: string, stat: Partial<FormPartyStat>, after: string, withRunsLeft?: string]>([
   ['QUIZ', { Status: 'CMP' }, `"SÜPER", ${celebration}`, '"SÜPER", QuizResult'],
-  ['QUIZ', { Status: 'FLR' }, '"Bilgilendirme", complete', '"Bilgilendirme", QuizResult'],
+  ['QUIZ', { Status: 'FLR' }, '"Bilgilendirme", complete, close', '"Bilgilendirme", QuizResult'],
   ['QUIZ', { Status: 'CON' }, 'QuizResult', 'QuizResult'],
   ['EDUC', { Status: 'CMP' }, celebration, 'QuizResult'],
   ['SRVY', { Status: 'CMP' }, surveyCompleted, '"Fikrinizi başarıyla ilettiniz.", back'],
   ['SRVY', { Status: 'FIN' }, surveyCompleted],
   ['SRVY', { Status: 'FLR' }, timeUp],
   ['DLYQ', { Status: 'FIN', AnswerCount: 1 }, dailyCompleted],
-  ['DLYQ', { Status: 'CMP', AnswerCount: 1 }, `${dailyCompleted}, complete`],
+  ['DLYQ', { Status: 'CMP', AnswerCount: 1 }, `${dailyCompleted}, complete, close`],
   ['DLYQ', { Status: 'FIN', AnswerCount: 0 }, timeUp],
 ])(
   'after the last answer without a result, when a form of type %s has the state %j: %s',

@@ -36,9 +36,11 @@ const leaveWhenConfirmed = onDone(a.completeForm, (_answer, { screen, state }: E
   return a.setFormDeadline.trigger(null);
 });
 
-const showRefusal = onRefused(a.completeForm, ({ ErrorCode, ErrorMessages }, { screen }) =>
-  createCustomDialog(ErrorCode, ErrorMessages?.[0], undefined, screen),
-);
+/** Also closes the quiz: nothing is left to answer, and completing it again would be refused again. */
+const showRefusal = onRefused(a.completeForm, ({ ErrorCode, ErrorMessages }, { screen, state }: EpicApi<PlayState>) => {
+  const { formDetail } = state.currentInfo;
+  createCustomDialog(ErrorCode, ErrorMessages?.[0], () => closeRun(formDetail), screen);
+});
 
 const offerRetry = onUnknownOutcome(a.completeForm, ({ screen, state }: EpicApi<PlayState>) => {
   const { formDetail } = state.currentInfo;
