@@ -217,7 +217,7 @@ const confetti: Scene = {
 const question = scene((tones) => (
   <>
     <Path
-      d="M40 34h74a12 12 0 0 1 12 12v42a12 12 0 0 1-12 12H76l-18 18v-18H40a12 12 0 0 1-12-12V46a12 12 0 0 1 12-12z"
+      d="M38 34h76a12 12 0 0 1 12 12v42a12 12 0 0 1-12 12H76l-18 18v-18H38a12 12 0 0 1-12-12V46a12 12 0 0 1 12-12z"
       fill={tones.main}
     />
     <Path
