@@ -69,13 +69,18 @@ it('goes on with the next question of a survey if the server accepts each answer
 });
 
 it.each([null, {}, { IsError: false, Data: null }])(
-  'loads the question again when a lifeline is confirmed with %j',
+  'loads the question and the points again when a lifeline is confirmed with %j',
   async (response) => {
     const options = [1, 2, 3, 4].map((QuestionOptionId) => ({ QuestionOptionId }));
     says.questions = [{ QuestionId: 1, QuestionOptions: options }];
     await store.sendRequest(a.loadFormQuestions, 7);
-    says.questions = [{ QuestionId: 1, QuestionOptions: options.slice(2) }];
+    const FormQuestionPrizePartyStats = [{ PrizeValue: 10 }];
+    says = {
+      form: { ...aForm, FormQuestionPrizePartyStats },
+      questions: [{ QuestionId: 1, QuestionOptions: options.slice(2) }],
+    };
     store.dispatchToSlice(a.useFormLifelines.success(response as Result<FormAnswerResult>));
-    await vi.waitFor(() => expect(info().questions).toEqual(says.questions));
+    const loaded = { questions: says.questions, activeQuestionPrizes: FormQuestionPrizePartyStats };
+    await vi.waitFor(() => expect(info()).toMatchObject(loaded));
   },
 );

@@ -21,7 +21,7 @@ import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, isOneByOne } from '../runRules';
 import { stopClocks } from './endEpics';
 import { leaveQuiz } from './leave';
-import { formRequest } from './questionEpics';
+import { reloadRun } from './questionEpics';
 import { isTooLate, showInSheet } from './endDialogs';
 
 // The server is ahead of this device: a response was lost, another device has answered, or the form has ended.
@@ -54,8 +54,7 @@ function handleRefusal(refusal: ApiError, api: EpicApi<PlayState>) {
       // Loading a survey again would start it at its first question, and send the saved answers again.
       if (formDetail.FormUType === IFormUType.Survey) return handleResult({}, api, 'confirmed');
     }
-    const { FormId } = formDetail;
-    return [formRequest(formDetail), a.loadFormLifelines.trigger(FormId), a.loadFormQuestions.trigger(FormId)];
+    return reloadRun(formDetail);
   }
   const message = refusalText(refusal);
   showInSheet(screen, {

@@ -13,6 +13,7 @@ import { setSecondAnswerLifeline, takeStep, chooseSecondAnswer, removeOptions } 
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion } from '../runRules';
 import { handleResult, outOfSyncCodes } from './answerEpics';
+import { reloadRun } from './questionEpics';
 
 const sendSecondAnswer = onSet(chooseSecondAnswer, (FormOptionIds, { state }: EpicApi<PlayState>) => {
   const { formDetail, secondAnswerLifeline } = state.currentInfo;
@@ -27,7 +28,7 @@ const sendSecondAnswer = onSet(chooseSecondAnswer, (FormOptionIds, { state }: Ep
 });
 
 /** Clears the question first: it may be another one now, or may no longer accept an answer. */
-const reloadQuestion = ({ FormId }: Form) => [a.setFormQuestions.trigger(null), a.loadFormQuestions.trigger(FormId)];
+const reloadQuestion = (form: Form) => [a.setFormQuestions.trigger(null), ...reloadRun(form)];
 
 const applyLifeline = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState>) => {
   const info = api.state.currentInfo;
@@ -38,14 +39,14 @@ const applyLifeline = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState
   const usage = a.loadFormLifelines.trigger(form.FormId);
   const stop = a.setQuestionDeadline.trigger(null);
   // Some servers confirm a lifeline without saying what it has changed.
-  if (!result?.LifelineType) return [usage, setSecondAnswerLifeline.trigger(null), stop, ...reloadQuestion(form)];
+  if (!result?.LifelineType) return [setSecondAnswerLifeline.trigger(null), stop, ...reloadQuestion(form)];
 
   switch (result.LifelineType) {
     case ILifelineType.SkipQuestion:
       // In the progress strip, a skipped question counts as correct.
       return concat(from([usage, stop]), handleResult({ ...result, IsCorrect: true }, api, 'skipped'));
     case ILifelineType.ChangeQuestion:
-      return [usage, stop, ...reloadQuestion(form)];
+      return [stop, ...reloadQuestion(form)];
     case ILifelineType.Freeze:
       return [usage, stop];
     case ILifelineType.ExtraTime: {
@@ -78,8 +79,7 @@ function afterRefusal(code: ApiError['ErrorCode'], info: PlayInfo): ActionRecord
     const after = { questionId: question.QuestionId, answer };
     return [setSecondAnswerLifeline.trigger(null), takeStep.trigger({ step, after })];
   }
-  if (!form || !outOfSyncCodes.includes(String(code))) return [];
-  return [a.loadFormLifelines.trigger(form.FormId), a.loadFormQuestions.trigger(form.FormId)];
+  return form && outOfSyncCodes.includes(String(code)) ? reloadRun(form) : [];
 }
 
 const showRefusal = onRefused(
@@ -95,9 +95,8 @@ const showRefusal = onRefused(
 const reloadAfterFailure = onUnknownOutcome(a.useFormLifelines, ({ screen, state }: EpicApi<PlayState>) => {
   const { formDetail: form } = state.currentInfo;
   if (!form) return null;
-  const usage = [a.loadFormLifelines.trigger(form.FormId), setSecondAnswerLifeline.trigger(null)];
   // The lifeline may have added time.
-  const stop = a.setQuestionDeadline.trigger(null);
+  const stop = [setSecondAnswerLifeline.trigger(null), a.setQuestionDeadline.trigger(null)];
   const question = afterPress((send) =>
     screen.showAlert({
       text: 'dialog_error_occurred',
@@ -105,7 +104,7 @@ const reloadAfterFailure = onUnknownOutcome(a.useFormLifelines, ({ screen, state
       onPress: () => reloadQuestion(form).forEach(send),
     }),
   );
-  return concat(from([...usage, stop]), question);
+  return concat(from(stop), question);
 });
 
 export const lifelineEpics = [sendSecondAnswer, applyLifeline, showRefusal, reloadAfterFailure];

@@ -14,6 +14,13 @@ export function formRequest({ FormId, FormUType }: Pick<Form, 'FormId' | 'FormUT
   return a.loadCurrentUserFormDetail.trigger({ FormId, Expand });
 }
 
+/** Returns the requests for what may have changed on the server: points, lifelines and open questions. */
+export const reloadRun = (form: Form) => [
+  formRequest(form),
+  a.loadFormLifelines.trigger(form.FormId),
+  a.loadFormQuestions.trigger(form.FormId),
+];
+
 /** After `setFormDetail`, the known form doesn't count as loaded any more, so the user can retry if the request fails. */
 export const reloadForm = (form: Form) => [a.setFormDetail.trigger(form), formRequest(form)];
 
