@@ -111,6 +111,7 @@ const celebration = 'complete, close, "TEST TAMAMLANDI!", QuizLeaderboard';
 const completed = '"Testi tamamladın!", back';
 const surveyCompleted = '"ANKET TAMAMLANDI!", back';
 const timeUp = '"Testin geçerlilik süresi sona ermiştir.", back';
+const surveyTimeUp = '"Anketin süresi sona ermiştir.", back';
 const dailyResult = '"result", Main';
 
 test.each<[kind: string, status: string | undefined, after: string, withRunsLeft: string]>([
@@ -122,7 +123,7 @@ test.each<[kind: string, status: string | undefined, after: string, withRunsLeft
   ['EDUC', 'CMP', celebration, 'QuizResult'],
   ['EDUC', 'FLR', 'complete, close', 'QuizResult'],
   ['SRVY', 'CMP', surveyCompleted, '"Fikrinizi başarıyla ilettiniz.", back'],
-  ['SRVY', 'FLR', timeUp, timeUp],
+  ['SRVY', 'FLR', surveyTimeUp, surveyTimeUp],
   ['DLYQ', 'CON', dailyResult, dailyResult],
   ['DLYQ', 'CMP', `${dailyResult}, complete, close`, `${dailyResult}, complete, close`],
   ['REAL', 'CON', 'end of the game', 'end of the game'],
@@ -192,7 +193,7 @@ test.each<[kind: string, stat: Partial<FormPartyStat>, after: string, withRunsLe
   ['EDUC', { Status: 'CMP' }, celebration, 'QuizResult'],
   ['SRVY', { Status: 'CMP' }, surveyCompleted, '"Fikrinizi başarıyla ilettiniz.", back'],
   ['SRVY', { Status: 'FIN' }, surveyCompleted],
-  ['SRVY', { Status: 'FLR' }, timeUp],
+  ['SRVY', { Status: 'FLR' }, surveyTimeUp],
   ['DLYQ', { Status: 'FIN', AnswerCount: 1 }, dailyCompleted],
   ['DLYQ', { Status: 'CMP', AnswerCount: 1 }, `${dailyCompleted}, complete, close`],
   ['DLYQ', { Status: 'FIN', AnswerCount: 0 }, timeUp],

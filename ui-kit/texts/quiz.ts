@@ -57,6 +57,7 @@ export const quizTexts = {
   quiz_question_closed: ['Bu soru zaten kapanmıştı.', 'That question was already closed.'],
   quiz_prize_distribution: ['Ödül Dağılımı', 'Prize Distribution'],
   quiz_total_time_finished: ['Testin geçerlilik süresi sona ermiştir.', 'The validity of the test has expired.'],
+  quiz_survey_time_finished: ['Anketin süresi sona ermiştir.', 'The time for the survey is over.'],
   quiz_default_completed: ['Testi tamamladın!', 'Test completed!'],
   quiz_default_completed_upper: ['TEST TAMAMLANDI!', 'TEST COMPLETED!'],
   quiz_survey_completed_upper: ['ANKET TAMAMLANDI!', 'SURVEY COMPLETED!'],

@@ -65,7 +65,8 @@ const steps: Record<Step, (form: Form, api: EpicApi<PlayState>) => EpicResult> =
         send(takeStep.trigger({ step: nextStep('summaryClosed', state.currentInfo, form.Stat?.Status) })),
       ),
     ),
-  sayTimeUp: (_form, { screen }) => sayOver(screen, 'quiz_total_time_finished'),
+  sayTimeUp: ({ FormUType }, { screen }) =>
+    sayOver(screen, FormUType === IFormUType.Survey ? 'quiz_survey_time_finished' : 'quiz_total_time_finished'),
   sayFinished: (_form, { screen }) => sayOver(screen, { literal: QuizErrorMessage(IFormErrorCode.USER_FINISHED_FORM) }),
 };
 
