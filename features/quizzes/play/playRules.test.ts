@@ -85,7 +85,7 @@ test.each<[boolean, Partial<Form>]>([
   [true, { MaxInstanceCount: 3, Stat: { Instance: 2 } }],
   [false, { MaxInstanceCount: 3, Stat: { Instance: 3 } }],
   [false, { MaxInstanceCount: 1, Stat: {} }],
-  [false, { MaxInstanceCount: 3 }],
+  [true, { MaxInstanceCount: 3 }],
 ])('returns %s from hasRunsLeft for %o', (isLeft, form) => expect(hasRunsLeft(aForm(form))).toBe(isLeft));
 
 test('announces a result from the correct options only in a duel', () => {

@@ -48,9 +48,10 @@ export function isLastQuestion(info: RunInfo): boolean {
   return isListOver || !!activeQuestion(info)?.IsLastQuestion;
 }
 
+/** Also true if nobody knows, because the form has failed to load: completing it would forfeit the runs. */
 export function hasRunsLeft(form: Form | null): boolean {
   const runs = Number(form?.MaxInstanceCount ?? 0);
-  return runs > 1 && !!form?.Stat && (form.Stat.Instance ?? 0) < runs;
+  return runs > 1 && (form?.Stat?.Instance ?? 0) < runs;
 }
 
 const after = (start: number, seconds: number) => new Date(start + seconds * 1000 + graceMs);
