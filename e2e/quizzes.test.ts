@@ -90,6 +90,19 @@ test("completes a quiz, and shows the user's rank", async () => {
   expect(await phone.find('TEKRAR KATIL').count()).toBe(0);
 });
 
+test('offers no further run once a quiz is completed, even if the response was lost', async () => {
+  const phone = await openPhone();
+  phone.allowConsoleError(/ERR_INCOMPLETE/);
+  await phone.startAs('selin');
+  await phone.control('play', { user: 'selin', form: 3001 });
+  await phone.open('QuizResult', { formDetail: { FormId: 3001 } });
+  await phone.control('dropResponse', { path: '/Complete' });
+  await phone.press('TAMAMLA');
+  await phone.press('dialog_positive_button');
+  await phone.see(/^İşlemin gerçekleşip gerçekleşmediği/);
+  await phone.waitUntilGone('TEKRAR KATIL');
+});
+
 test('starts only the daily question from a link, and no other quiz', async () => {
   const phone = await openPhone();
   await phone.startAs('kemal');

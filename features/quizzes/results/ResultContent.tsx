@@ -130,10 +130,12 @@ interface ResultSlice extends RequestStates {
   formLeaderboard: LeaderboardEntry[] | null;
 }
 
-async function completeAndClose({ sendSilently, screen }: SliceApi, { FormId }: Form): Promise<void> {
+async function completeAndClose({ sendRequest, sendSilently, screen }: SliceApi, { FormId }: Form): Promise<void> {
   const result = await sendSilently(myMechanicAction.completeForm, FormId);
-  if (!result.isSuccess) return screen.showError(result, { message: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
-  screen.pop();
+  if (result.isSuccess) return screen.pop();
+  screen.showError(result, { message: ({ ErrorCode }) => QuizErrorMessage(ErrorCode) });
+  // Shows whether the form is completed all the same, and with it what the user can still do.
+  void sendRequest(myMechanicAction.loadCurrentUserFormDetail, { FormId });
 }
 
 export const createCurrentUserQuizResult = connectSlice(
