@@ -5,7 +5,6 @@ import { type ActionRecord, createScreenStore, type Epic } from '#/data/core';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form, FormAnswerResult, FormPartyStat, Result } from '#/data/records';
 import { answerEpics } from '#/features/quizzes/play/epics/answerEpics';
-import { endEpics } from '#/features/quizzes/play/epics/endEpics';
 import { lifelineEpics } from '#/features/quizzes/play/epics/lifelineEpics';
 import { questionEpics } from '#/features/quizzes/play/epics/questionEpics';
 import { stepEpics } from '#/features/quizzes/play/epics/stepEpics';
@@ -57,7 +56,7 @@ const noteActions: Epic = (record$) =>
     tap(({ type }) => noted[type] && note(noted[type])),
     ignoreElements(),
   );
-const epics = [noteActions, ...questionEpics, ...answerEpics, ...lifelineEpics, ...stepEpics, ...endEpics];
+const epics = [noteActions, ...questionEpics, ...answerEpics, ...lifelineEpics, ...stepEpics];
 const store = createScreenStore(playSlices, epics);
 
 beforeEach(() => {

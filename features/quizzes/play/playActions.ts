@@ -13,7 +13,6 @@ interface NextStep {
 
 /** Carries out the next step of a run. */
 export const takeStep = createSimpleAction<NextStep>('PLAY/STEP');
-export const setEndAnnounced = createSimpleAction<boolean>('PLAY/ANNOUNCEEND');
 /** The lifeline that lets the user give a second answer, or null once that is given. */
 export const setSecondAnswerLifeline = createSimpleAction<FormLifeline | null>('PLAY/ARMLIFELINE');
 /** The options of the second answer. */

@@ -4,7 +4,7 @@ import { myMechanicAction as a, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationReducer } from '#/data/organization';
 import type { FormAnswer, FormLifeline, FormQuestion, Id } from '#/data/records';
 import { systemReducer } from '#/shell/systemActions';
-import { setEndAnnounced, setSecondAnswerLifeline, takeStep, chooseSecondAnswer, removeOptions } from './playActions';
+import { setSecondAnswerLifeline, takeStep, chooseSecondAnswer, removeOptions } from './playActions';
 import { withoutOptions } from './lifelineRules';
 
 /** No other answer is sent for a question, unless this one has failed. */
@@ -55,8 +55,6 @@ export const playSlices = {
     formLifelines: myMechanicReducer.formLifelines,
     /** The lifeline that lets the user give a second answer, until it is used. */
     secondAnswerLifeline: reducer<FormLifeline | null>(null, setSecondAnswerLifeline),
-    /** Whether an alert celebrates the end once the server has confirmed it. */
-    isEndAnnounced: reducer(false, setEndAnnounced),
     userAnswers: myMechanicReducer.userAnswers,
     activeFormPartyStats: myMechanicReducer.activeFormPartyStats,
     rivalTimer: myFormReducer.rivalTimer,

@@ -2,7 +2,6 @@ import { createScreenStore } from '#/data/core';
 import { playSlices } from './playSlices';
 import { answerEpics } from './epics/answerEpics';
 import { duelEpics } from './epics/duelEpics';
-import { endEpics } from './epics/endEpics';
 import { lifelineEpics } from './epics/lifelineEpics';
 import { questionEpics } from './epics/questionEpics';
 import { stepEpics } from './epics/stepEpics';
@@ -13,6 +12,5 @@ export const playStore = createScreenStore(playSlices, [
   ...answerEpics,
   ...lifelineEpics,
   ...stepEpics,
-  ...endEpics,
   ...duelEpics,
 ]);

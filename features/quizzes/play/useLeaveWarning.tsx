@@ -8,7 +8,7 @@ import { useBackPress } from '#/ui-kit/useBackPress';
 import { BackArrow } from '#/ui-kit/widgets/BackArrow';
 import type { PlayInfo, PlayState } from './playSlices';
 import { hasRunsLeft } from './runRules';
-import { complete, openResult } from './epics/endEpics';
+import { completeRun, openResult } from './epics/completeRun';
 import { leaveQuiz } from './epics/leave';
 
 /** Returns what leaving now would mean: a lost duel, a run that counts as complete, or nothing. */
@@ -44,7 +44,7 @@ export function useLeaveWarning() {
     }
     const canRepeat = hasRunsLeft(form);
     const leave = () => {
-      if (form && !canRepeat) complete(form, { isAnnounced: false }).forEach(store.dispatchToSlice);
+      if (form && !canRepeat) void completeRun(store.in('currentInfo'), form);
       else if (form?.FormUType === IFormUType.Quiz) openResult(form);
       else leaveQuiz();
     };

@@ -19,7 +19,6 @@ import { hasEnded, nextStep, type RunEvent, type Step } from '../nextStep';
 import { takeStep } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, isOneByOne } from '../runRules';
-import { stopClocks } from './endEpics';
 import { leaveQuiz } from './leave';
 import { reloadRun } from './questionEpics';
 import { isTooLate, showInSheet } from './endDialogs';
@@ -123,6 +122,8 @@ function pauseBefore(step: Step, { IsCorrect, FormPartyStatStatus }: FormAnswerR
   return isResultShown ? Math.max(minResultMs, resultMs - (performance.now() - sentAt)) : 0;
 }
 
+const stopClocks = [a.setQuestionDeadline.trigger(null), a.setFormDeadline.trigger(null)];
+
 /** Shows the result of an answer, and then takes the next step. */
 export function handleResult(
   result: FormAnswerResult,
@@ -142,7 +143,7 @@ export function handleResult(
   }
   const step = nextStep(event, info, result.FormPartyStatStatus);
   const marks = step === 'showDailyResult' && isTooLate(result) ? [] : resultRecords(result, info);
-  const records = step === 'askNext' || step === 'awaitOthers' ? marks : [...marks, ...stopClocks()];
+  const records = step === 'askNext' || step === 'awaitOthers' ? marks : [...marks, ...stopClocks];
   const next = takeStep.trigger({ step, after: { questionId: question.QuestionId, answer: info.sentAnswer } });
   const pause = pauseBefore(step, result, info);
   return concat(from(records), pause ? timer(pause).pipe(map(() => next)) : of(next));

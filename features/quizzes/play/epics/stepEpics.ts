@@ -12,7 +12,7 @@ import { nextStep, type Step } from '../nextStep';
 import { endGame, takeStep } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, isLastQuestion, isOneByOne, questionDeadline } from '../runRules';
-import { complete, openRanking, openResult } from './endEpics';
+import { completeRun, openRanking, openResult } from './completeRun';
 import { endText, showDailyResult, showInSheet, showQuizSummary } from './endDialogs';
 import { leaveQuiz } from './leave';
 import { reloadForm } from './questionEpics';
@@ -30,16 +30,17 @@ const steps: Record<Step, (form: Form, api: EpicApi<PlayState>) => EpicResult> =
   askNext,
   awaitOthers: (_form, { state }) => awaitOthers(state.currentInfo),
   endGame: () => endGame.trigger('done'),
-  showDailyResult(form, { screen, state }) {
+  showDailyResult(form, api) {
+    const { screen, state } = api;
     const result = state.currentInfo.answerResult?.Data;
     showDailyResult(screen, result, activeQuestion(state.currentInfo));
     const status = result ? result.FormPartyStatStatus : form.Stat?.Status;
-    return status === IFormPartyStatStatus.Complete && complete(form, { isAnnounced: false });
+    return status === IFormPartyStatStatus.Complete && completeRun(api, form);
   },
   checkStatus: (form) => [a.setFormQuestions.trigger([]), ...reloadForm(form)],
   showResult: openResult,
-  celebrate: (form) => complete(form, { isAnnounced: true }),
-  completeSilently: (form) => complete(form, { isAnnounced: false }),
+  celebrate: (form, api) => completeRun(api, form, { isAnnounced: true }),
+  completeSilently: (form, api) => completeRun(api, form),
   showFailure: (form, { screen }) =>
     showInSheet(screen, {
       title: 'quiz_failure_title',

@@ -1,0 +1,45 @@
+import type { ScreenHandle, SliceApi } from '#/data/core';
+import { IFormPartyStatStatus } from '#/data/form';
+import { myMechanicAction as a } from '#/data/mechanic';
+import type { Form } from '#/data/records';
+import { createCustomDialog } from '#/shell/customDialog';
+import { showConfirm } from '#/ui-kit/dialog';
+import { closeRun, leaveFor, leaveQuiz } from './leave';
+import { endText, showInSheet } from './endDialogs';
+
+/** Completes the run on the server, and then closes its screen. `isAnnounced` also congratulates the user. */
+export async function completeRun(api: SliceApi, form: Form, { isAnnounced = false } = {}): Promise<void> {
+  const { sendSilently, screen } = api;
+  const result = await sendSilently(a.completeForm, form.FormId);
+  if (result.isSuccess) {
+    closeRun(form);
+    if (isAnnounced) celebrate(form, screen);
+    return;
+  }
+  const { refusal } = result;
+  if (refusal) {
+    // Nothing is left to answer, and completing the run again would be refused again.
+    return createCustomDialog(refusal.ErrorCode, refusal.ErrorMessages?.[0], () => closeRun(form), screen);
+  }
+  // Users who have left the quiz can complete it on its start screen.
+  if (!screen.isFocused()) return screen.showError(result);
+  showConfirm({
+    title: 'dialog_error',
+    text: 'dialog_error_occurred',
+    icon: 'error',
+    positive: { text: 'dialog_try_again_button', onPress: () => void completeRun(api, form, { isAnnounced }) },
+    negative: { text: 'dialog_close_upper', onPress: leaveQuiz },
+  });
+}
+
+function celebrate(form: Form, screen: ScreenHandle) {
+  const onPress = () => openRanking(form, IFormPartyStatStatus.Finish);
+  showInSheet(screen, { title: 'dialog_success', text: endText(form), button: 'dialog_result_upper', onPress });
+}
+
+const withStatus = (form: Form, Status: string): Form => ({ ...form, Stat: { ...form.Stat, Status } });
+
+export const openRanking = (form: Form, status: string) =>
+  leaveFor('QuizLeaderboard', { formDetail: withStatus(form, status) });
+
+export const openResult = (form: Form) => leaveFor('QuizResult', { formDetail: form });
