@@ -80,7 +80,12 @@ const mechanisms = [undefined, 'SQAO'];
 const withRunsLeft: Partial<Form> = { MaxInstanceCount: 2, Stat: { Instance: 1 } };
 
 /** `isLast` is null if no question is left. */
-async function eventsAfter(action: ActionRecord, form: Partial<Form>, isLast: boolean | null = true): Promise<string> {
+async function eventsAfter(
+  action: ActionRecord,
+  form: Partial<Form>,
+  isLast: boolean | null = true,
+  ms = 10_000,
+): Promise<string> {
   store.reset();
   store.set(a.setFormDetail, { FormId: 7, ...form });
   const questions = [{ QuestionId: 1, IsLastQuestion: !!isLast }, { QuestionId: 2 }];
@@ -89,7 +94,7 @@ async function eventsAfter(action: ActionRecord, form: Partial<Form>, isLast: bo
   if (count) store.set(a.setActiveQuestionIndex, 0);
   events = [];
   store.dispatchToSlice(action);
-  await vi.advanceTimersByTimeAsync(10_000);
+  await vi.advanceTimersByTimeAsync(ms);
   return events.join(', ');
 }
 
@@ -156,6 +161,10 @@ test.each([
 test('says that the time was up when the daily question is answered after midnight', async () => {
   const late = a.answerQuestion.success(responseWith({ IsCorrect: false, QuestionStatus: 'EXP' }));
   expect(await eventsAfter(late, { FormUType: 'DLYQ' })).toBe('"Testin geçerlilik süresi sona ermiştir.", Main');
+});
+
+test('closes a quiz only when the user has seen the result of the last answer', async () => {
+  expect(await eventsAfter(answered('FLR'), { FormUType: 'QUIZ' }, true, 480)).toBe('complete');
 });
 
 const finished = '"Kullanıcı formu bitirdi.", back';

@@ -98,7 +98,7 @@ const immediateSteps: readonly Step[] = [
 
 const resultMs = 1000;
 // If the next question loads faster than expected, it would otherwise replace the result at once.
-const minResultMs = 500;
+export const minResultMs = 500;
 
 /** When the last answer or lifeline was sent. */
 let sentAt = 0;

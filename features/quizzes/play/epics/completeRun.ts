@@ -7,10 +7,19 @@ import { showConfirm } from '#/ui-kit/dialog';
 import { closeRun, leaveFor, leaveQuiz } from './leave';
 import { endText, showInSheet } from './endDialogs';
 
-/** Completes the run on the server, and then closes its screen. `isAnnounced` also congratulates the user. */
-export async function completeRun(api: SliceApi, form: Form, { isAnnounced = false } = {}): Promise<void> {
+/**
+ * Completes the run on the server, and then closes its screen, but not before `resultMs`: the user may still be looking
+ * at the result of the last answer. `isAnnounced` also congratulates them.
+ */
+export async function completeRun(
+  api: SliceApi,
+  form: Form,
+  { isAnnounced = false, resultMs = 0 } = {},
+): Promise<void> {
   const { sendSilently, screen } = api;
+  const isSeen = new Promise((resolve) => setTimeout(resolve, resultMs));
   const result = await sendSilently(a.completeForm, form.FormId);
+  await isSeen;
   if (result.isSuccess) {
     closeRun(form);
     if (isAnnounced) celebrate(form, screen);

@@ -12,6 +12,7 @@ import { nextStep, type Step } from '../nextStep';
 import { endGame, takeStep } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
 import { activeQuestion, isLastQuestion, isOneByOne, questionDeadline } from '../runRules';
+import { minResultMs } from './answerEpics';
 import { completeRun, openRanking, openResult } from './completeRun';
 import { endText, showDailyResult, showInSheet, showQuizSummary } from './endDialogs';
 import { leaveQuiz } from './leave';
@@ -39,8 +40,8 @@ const steps: Record<Step, (form: Form, api: EpicApi<PlayState>) => EpicResult> =
   },
   checkStatus: (form) => [a.setFormQuestions.trigger([]), ...reloadForm(form)],
   showResult: openResult,
-  celebrate: (form, api) => completeRun(api, form, { isAnnounced: true }),
-  completeSilently: (form, api) => completeRun(api, form),
+  celebrate: (form, api) => completeRun(api, form, { isAnnounced: true, resultMs: minResultMs }),
+  completeSilently: (form, api) => completeRun(api, form, { resultMs: minResultMs }),
   showFailure: (form, { screen }) =>
     showInSheet(screen, {
       title: 'quiz_failure_title',
