@@ -1,10 +1,16 @@
-import { firstValueFrom, type Observable, NEVER, of, throwError } from 'rxjs';
+import { firstValueFrom, type Observable, NEVER, of, Subject, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { syncStore } from '#/platform/syncStore';
+import { withLock } from '#/platform/withLock';
 import type { Call } from './calls';
 
-beforeEach(() => void vi.useFakeTimers());
+beforeEach(() => {
+  vi.useFakeTimers();
+  // Locks of Node.js would outlast a restart.
+  vi.stubGlobal('navigator', {});
+});
 afterEach(() => {
+  vi.doUnmock('#/platform/withLock');
   syncStore.clear();
   vi.useRealTimers();
   vi.unstubAllGlobals();
@@ -36,5 +42,17 @@ it.each<[string, Observable<unknown> | 'refused', number, boolean, 'hidden'?]>([
   void firstValueFrom(buy()).catch(() => undefined);
   await vi.advanceTimersByTimeAsync(pauseMs);
   const { wasClosedWhileSending } = await restart();
-  expect([wasClosedWhileSending(), wasClosedWhileSending()]).toEqual([isWarned, false]);
+  expect([await wasClosedWhileSending(), await wasClosedWhileSending()]).toEqual([isWarned, false]);
+});
+
+it('gives no warning in a new tab while another one is waiting for a response', async () => {
+  vi.doMock('#/platform/withLock', () => ({ withLock }));
+  const response = new Subject();
+  const tab = await restart();
+  void firstValueFrom(tab.withRestartWarning((() => response) as Call<void, unknown>)());
+  const newTab = await restart();
+  const isWarned = newTab.wasClosedWhileSending();
+  response.next({});
+  response.complete();
+  expect(await isWarned).toBe(false);
 });

@@ -1,6 +1,7 @@
 import { defer, tap } from 'rxjs';
 import { syncStore } from '#/platform/syncStore';
 import { whenActive } from '#/platform/whenActive';
+import { withLock } from '#/platform/withLock';
 import { ageOf } from './ageOf';
 import { refusalOf } from './parseResponse';
 import { wrapCall, type Call } from './calls';
@@ -9,11 +10,23 @@ import { wrapCall, type Call } from './calls';
 const storeKey = 'SYSTEM/SENDING';
 const maxAgeMs = 5 * 60_000;
 
+const lock = 'sending';
+
 let runningCount = 0;
+let releaseLock = () => {};
+
+function begin() {
+  syncStore.set(storeKey, String(Date.now()));
+  if (runningCount++) return;
+  const ended = new Promise<void>((resolve) => (releaseLock = resolve));
+  // Browsers release it when they close the tab.
+  void withLock(lock, () => ended);
+}
 
 function end() {
-  runningCount--;
-  if (!runningCount) syncStore.remove(storeKey);
+  if (--runningCount) return;
+  syncStore.remove(storeKey);
+  releaseLock();
 }
 
 /** After a lost response, waits until the user can read about it. They may close the app in the background before that. */
@@ -24,13 +37,12 @@ function endWithAlert() {
 
 /**
  * For mutations that create or buy something. If the app is closed before the server has answered, `wasClosedWhileSending`
- * returns true at the next start. Changes to existing records need no warning: `isNew` returns false for them.
+ * resolves with true at the next start. Changes to existing records need no warning: `isNew` returns false for them.
  */
 export function withRestartWarning<P, A>(call: Call<P, A>, isNew: (payload: P) => boolean = () => true): Call<P, A> {
   const send = (payload: P) =>
     defer(() => {
-      runningCount++;
-      syncStore.set(storeKey, String(Date.now()));
+      begin();
       return call(payload);
     }).pipe(
       tap({
@@ -44,11 +56,18 @@ export function withRestartWarning<P, A>(call: Call<P, A>, isNew: (payload: P) =
 
 let isChecked = false;
 
-/** Returns whether the app was closed within the last five minutes while it was sending something. True only once. */
-export function wasClosedWhileSending(): boolean {
+/**
+ * Resolves with whether the app was closed within the last five minutes while it was sending something. True only once.
+ * While another tab is sending, it waits: that tab tells the user how the request ends.
+ */
+export async function wasClosedWhileSending(): Promise<boolean> {
   if (isChecked) return false;
   isChecked = true;
   const sentAt = syncStore.getString(storeKey);
-  syncStore.remove(storeKey);
-  return !!sentAt && ageOf(Number(sentAt)) <= maxAgeMs;
+  if (!sentAt || ageOf(Number(sentAt)) > maxAgeMs) return false;
+  return withLock(lock, async () => {
+    const isLeftOver = syncStore.getString(storeKey) === sentAt;
+    if (isLeftOver) syncStore.remove(storeKey);
+    return isLeftOver;
+  });
 }

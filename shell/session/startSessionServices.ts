@@ -48,11 +48,11 @@ function refreshDuels() {
 }
 
 /** Tells users who have closed the app while it was sending something that the server may have received it. */
-function warnAboutLostResponse() {
-  if (!wasClosedWhileSending()) return;
+async function warnAboutLostResponse() {
   // The alert belongs to a screen that is no longer open, so it waits for other dialogs.
   const screen = focusedScreen();
   screen.close();
+  if (!(await wasClosedWhileSending())) return;
   screen.showAlert({ text: 'closed_while_sending', icon: 'warning' });
 }
 
@@ -60,7 +60,7 @@ function warnAboutLostResponse() {
  * Starts what signed-in users need on every screen: logs of opened screens, duel requests and the impersonated user.
  */
 export function startSessionServices(): () => void {
-  warnAboutLostResponse();
+  void warnAboutLostResponse();
   const cleanups = [
     onRouteChange(handleRouteChange),
     onAppStateChange((state) => state === 'active' && refreshDuels()),
