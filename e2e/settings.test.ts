@@ -46,6 +46,12 @@ test('turns a switch back when its change fails, and keeps the others', async ()
   await phone.open('NotificationSettings');
   await seeSwitch('Görev Bildirimleri', false);
   await seeSwitch('Ödül Bildirimleri', true);
+
+  // Without a response to either request, the switch can't show what the server has stored.
+  await phone.settle();
+  await phone.control('fail', { path: 'FieldValue', times: 9 });
+  await phone.press('updateFieldReward');
+  await phone.see(/^İşlemin gerçekleşip gerçekleşmediği anlaşılamadı/);
 });
 
 test('ignores the second press of a double click on the screen that the first one opens', async () => {

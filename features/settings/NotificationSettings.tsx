@@ -69,7 +69,7 @@ function useStoredValues(): SwitchValues {
 
 interface SwitchesProps {
   user: User | null;
-  loadFields: () => void;
+  loadFields: () => Promise<RequestResult>;
   save: (field: UserFieldValue) => Promise<RequestResult>;
 }
 
@@ -97,13 +97,15 @@ function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
     const result = await save({ Code: code, Value: String(!before) });
     // The next user of this device has settings of their own.
     if (result.isSuccess || screen.hasSessionEnded()) return;
-    // After leaving the screen, the user doesn't see the switch flip back.
-    if (!screen.isFocused()) screen.showError(result);
     await setValue(code, before);
-    if (result.refusal) return;
-    // The response was lost, and the server may have applied the change: load its value again.
-    setChangedValues(({ [code]: _unknown, ...others }) => others);
-    loadFields();
+    let isValueKnown = !!result.refusal;
+    if (!isValueKnown) {
+      // The response was lost, and the server may have applied the change: load its value again.
+      setChangedValues(({ [code]: _unknown, ...others }) => others);
+      isValueKnown = (await loadFields()).isSuccess;
+    }
+    // After leaving the screen, the user doesn't see the switch flip back.
+    if (!isValueKnown || !screen.isFocused()) screen.showError(result);
   };
   return (
     <SettingsLayout>
@@ -136,7 +138,7 @@ export const createCurrentUserNotificationSettings = connectSlice(
   NotificationSwitches,
   ['user'],
   ({ sendRequest, sendSilently }) => ({
-    loadFields: () => void sendRequest(loadCurrentUser, fields),
+    loadFields: () => sendRequest(loadCurrentUser, fields),
     save: (field: UserFieldValue) => sendSilently(myCommonAction.saveUserFields, [field]),
   }),
 );
