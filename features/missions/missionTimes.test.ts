@@ -32,8 +32,8 @@ const periods: [string, string, Partial<Mission>][] = [
   ['en', 'Between 01.03.2026 - 13.03.2026  (3 day(s) 5 hour(s))', { ...from, EndTime: '2026-03-13T17:20:00' }],
   ['tr', '01.03.2026 - 10.03.2026 tarihleri arasında', { ...from, EndTime: '2026-03-10T12:30:00' }],
   ['tr', '01.03.2026 - 05.03.2026 tarihleri arasında (05 Mar 2026)', { ...from, EndTime: '2026-03-05T00:00:00' }],
-  ['tr', '01.03.2026 tarihleri arasında', from],
-  ['tr', '01.03.2026 tarihleri arasında', { ...from, EndTime: '9999-12-31T23:59:59' }],
+  ['tr', '01.03.2026', from],
+  ['tr', '01.03.2026', { ...from, EndTime: '9999-12-31T23:59:59' }],
   ['tr', '', {}],
 ];
 it.each(periods)('in the language "%s" shows "%s" in the header', (language, text, mission) => {

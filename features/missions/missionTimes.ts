@@ -32,9 +32,9 @@ export function cardTimeLeft({ EndTime }: End, now = new Date(serverNow())): str
 /** Above a mission: "01.03.2026 - 31.03.2026 tarihleri arasında (3 gün 5 saat)". After the end, "(31 Mar 2026)". */
 export function headerPeriodText(mission: Period, now = new Date(serverNow())): string {
   const dates = datesOf(mission, 'DD.MM.YYYY');
-  if (!dates.length) return '';
-  const period = `${t('mission_date_text_1')} ${dates.join(' - ')} ${t('mission_date_text_2')}`;
-  if (!mission.EndTime) return period.trim();
+  const period =
+    dates.length > 1 ? `${t('mission_date_text_1')} ${dates.join(' - ')} ${t('mission_date_text_2')}` : dates.join('');
+  if (!mission.EndTime) return period;
   const { days, hours } = daysAndHours(mission.EndTime, now);
   const left = [
     days ? `${days} ${t('days')}` : '',

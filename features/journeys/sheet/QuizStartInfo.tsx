@@ -80,11 +80,13 @@ function Fact({ text, children }: { text: TextKey; children: ReactNode }) {
 function PrizesAndTime({ form }: { form: Form }) {
   const { Colors } = useTheme();
   const prizes = (form.FormPrizes ?? []).filter(({ PrizeMechanism }) => PrizeMechanism !== 'PPC');
-  const period = `${dateText(form.BeginTime, 'DD/MM/YY')}-${dateText(form.EndTime, 'DD/MM/YY')}`;
-  const remaining = (
+  const dates = [form.BeginTime, form.EndTime].map((time) => dateText(time, 'DD/MM/YY'));
+  const period = dates.filter(Boolean).join('-');
+  const timeLeft = remainingText(form.EndTime);
+  const remaining = !!timeLeft && (
     <View style={styles.remaining}>
       <Icon outline="timer-sand" size={16} color="AccentColor" />
-      <Text size="SmallSize">{remainingText(form.EndTime)}</Text>
+      <Text size="SmallSize">{timeLeft}</Text>
     </View>
   );
   const frame = [styles.frame, { borderColor: Colors.GrayBackground }];

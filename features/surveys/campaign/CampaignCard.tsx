@@ -28,6 +28,7 @@ export function FirstCampaignCard({ form }: { form: Form }) {
 }
 
 export function CampaignCard({ form }: { form: Form }) {
+  const lastDay = dateText(form.EndTime, 'DD MMM, YYYY');
   return (
     <PictureCard form={form} shade={shades.others}>
       <View style={styles.row}>
@@ -38,12 +39,14 @@ export function CampaignCard({ form }: { form: Form }) {
           <Text color="#FFFFFF" numberOfLines={1}>
             {form.Summary}
           </Text>
-          <View style={styles.date}>
-            <Icon outline="calendar-blank-outline" size={16} color="#FFFFFF" />
-            <Text size="SmallSize" color="#FFFFFF">
-              {dateText(form.EndTime, 'DD MMM, YYYY')}
-            </Text>
-          </View>
+          {!!lastDay && (
+            <View style={styles.date}>
+              <Icon outline="calendar-blank-outline" size={16} color="#FFFFFF" />
+              <Text size="SmallSize" color="#FFFFFF">
+                {lastDay}
+              </Text>
+            </View>
+          )}
         </View>
         <Arrow />
       </View>
