@@ -36,3 +36,7 @@ it('rounds a number before it groups the digits', () => {
 it('rounds a balance down', () => {
   expect([799.5, 1799.999, 0.29, 1200, null].map(balanceText)).toEqual(['799,5', '1.799,99', '0,29', '1.200', '0']);
 });
+
+it('shows no 0 for a balance that is no number', () => {
+  expect(balanceText('1.234,5')).toBe('-');
+});

@@ -8,7 +8,7 @@ export function numberSeparator(
   decimalSeparator = ',',
 ): string {
   const number = Number(value ?? 0);
-  if (!Number.isFinite(number)) return '0';
+  if (!Number.isFinite(number)) return '-';
   const [whole = '0', decimals] = String(rounded(number, showDecimals ? 2 : 0)).split('.');
   const grouped = whole.replace(/\B(?=(\d{3})+$)/g, groupSeparator);
   return decimals ? `${grouped}${decimalSeparator}${decimals}` : grouped;
