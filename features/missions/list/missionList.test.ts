@@ -24,11 +24,14 @@ const groups = [
     ChildrenInfo: { StatusCount: { CON: 3, CAL: 1, CRT: 5, APV: 2, END: 4, FIN: 1, FLR: 2, CNL: 1 } },
   },
   { MissionGroupId: 8 },
+  // Some servers send numbers as texts.
+  { MissionGroupId: 9, ChildrenInfo: { StatusCount: { CAL: '1', ADM: '2' } as unknown as Record<string, number> } },
 ];
 
 it('counts missions by status group', () => {
   expect(countMissions(groups, '7')).toEqual([3, 3, 4]);
   expect(countMissions(groups, 8)).toEqual([0, 0, 0]);
+  expect(countMissions(groups, 9)).toEqual([0, 3, 0]);
 });
 
 describe('the rows of the list', () => {

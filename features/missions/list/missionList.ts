@@ -1,4 +1,4 @@
-import { isSameId } from '#/data/core';
+import { isSameId, sumOf } from '#/data/core';
 import type { Id, Mission, MissionGroup, PagedResult } from '#/data/records';
 import type { TextKey } from '#/ui-kit/texts';
 
@@ -48,7 +48,7 @@ export const statusCodes = (statuses: string) => (statuses === 'VIEW' ? 'CON' : 
 export function countMissions(groups: readonly MissionGroup[] | null, activeGroupId: Id | null): number[] {
   const active = groups?.find(({ MissionGroupId }) => isSameId(MissionGroupId, activeGroupId));
   const counts = active?.ChildrenInfo?.StatusCount ?? {};
-  return statusGroups.map(({ counted }) => counted.reduce((sum, code) => sum + (counts[code] ?? 0), 0));
+  return statusGroups.map(({ counted }) => sumOf(counted.map((code) => counts[code])));
 }
 
 export function byOrdinal(groups: readonly MissionGroup[] | null | undefined): MissionGroup[] {
