@@ -11,29 +11,60 @@ it.each([
   ['a record with an unset date', '{"Code":"0001-12-3456","EndTime":"0001-01-01T00:00:00"}', { Code: '0001-12-3456' }],
   ['a page with {} for null', '{"Data":[{},{"Id":1,"Nodes":{},"Stat":{"End":null}}]}', { Data: [{ Id: 1, Stat: {} }] }],
   ['a chart with gaps', '{"Values":[1,null,3]}', { Values: [1, null, 3] }],
+  [
+    'a page with "" and [] for null',
+    '{"Data":[{"Id":1,"Nodes":"","Stat":[],"Name":[],"Tasks":[]}]}',
+    { Data: [{ Id: 1, Tasks: [] }] },
+  ],
   ['an empty response', 'null', null],
 ])('handles missing values in %s', async (_what, text, expected) => {
   mockFetch(200, text);
   expect(await lastValueFrom(get('/api/Things')(null))).toEqual(expected);
 });
 
-it('returns texts of digits that were sent as numbers', async () => {
-  mockFetch(200, '{"Id":7,"Name":2024,"MediaUrl":5,"BeginTime":1700000000,"Score":10}');
-  const expected = { Id: 7, Name: '2024', MediaUrl: '5', BeginTime: '1700000000', Score: 10 };
+it.each([
+  [
+    'texts of digits',
+    '{"Id":7,"Name":2024,"MediaUrl":5,"Score":10}',
+    { Id: 7, Name: '2024', MediaUrl: '5', Score: 10 },
+  ],
+  [
+    'numbers',
+    '{"Score":"12,5","Rank":"3","PostCount":"","TotalValue":"1.5","Code":"12","Value":"12"}',
+    { Score: 12.5, Rank: 3, TotalValue: 1.5, Code: '12', Value: '12' },
+  ],
+  ['booleans', '{"IsJoin":"0","IsHidden":"False","IsCorrect":1}', { IsJoin: false, IsHidden: false, IsCorrect: true }],
+  ['seconds since 1970', '{"EndTime":1700000000}', { EndTime: '2023-11-14T22:13:20.000Z' }],
+  ['milliseconds since 1970', '{"EndTime":1700000000000}', { EndTime: '2023-11-14T22:13:20.000Z' }],
+  [
+    'ambiguous and unset times',
+    '{"EndTime":"05.03.2026 10:00","WinTime":"0000-00-00 00:00:00","Code":"0001-12-15"}',
+    { Code: '0001-12-15' },
+  ],
+])('corrects the type of %s', async (_what, text, expected) => {
+  mockFetch(200, text);
   expect(await lastValueFrom(get('/api/Things')(null))).toEqual(expected);
 });
 
-it('keeps all numbers of the contract', async () => {
+it('keeps all numbers and lists of the contract', async () => {
   const contract = readFileSync(new URL('../../server/contract/records.txt', import.meta.url), 'utf8');
-  const names = Array.from(contract.matchAll(/(\w+)\??: (?:number|integer)\b/g), ([, name]) => name);
-  expect(names).toContain('Rank');
-  const numbers = Object.fromEntries(names.map((name) => [name, 5]));
-  mockFetch(200, JSON.stringify(numbers));
-  expect(await lastValueFrom(get('/api/Things')(null))).toEqual(numbers);
+  const fields = Array.from(contract.matchAll(/(\w+)\??: (number|integer|\[)/g), ([, name = '', type]) => [
+    name,
+    type === '[' ? [] : 1,
+  ]);
+  expect(fields).toEqual(
+    expect.arrayContaining([
+      ['Rank', 1],
+      ['Nodes', []],
+    ]),
+  );
+  const record: unknown = Object.fromEntries(fields);
+  mockFetch(200, JSON.stringify(record));
+  expect(await lastValueFrom(get('/api/Things')(null))).toEqual(record);
 });
 
-it('throws for a refusal with status 200', async () => {
-  const refusal = { IsError: true, ErrorCode: '9001', ErrorMessages: ['No'] };
+it.each([true, 1, 'true'])('throws for a refusal with status 200 and the IsError %j', async (IsError) => {
+  const refusal = { IsError, ErrorCode: '9001', ErrorMessages: ['No'] };
   mockFetch(200, JSON.stringify(refusal));
   await expect(lastValueFrom(get('/api/Things')(null))).rejects.toMatchObject({ message: refusal });
 });
@@ -56,6 +87,7 @@ it.each([
 
 it.each([
   [200, 'null'],
+  [200, '""'],
   [204, ''],
 ])('reads the response "%i %s" as a list without rows', async (status, text) => {
   mockFetch(status, text);
@@ -66,6 +98,7 @@ it.each([
   [200, '{"PageNumber":2,"Data":null}'],
   [200, '{"PageNumber":2}'],
   [200, '{"Data":null}'],
+  [200, '{"Data":""}'],
   [200, 'null'],
   [204, ''],
 ])('reads the response "%i %s" as a page without rows', async (status, text) => {

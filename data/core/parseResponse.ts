@@ -4,22 +4,48 @@ import { RequestError } from './ajax';
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
+// The server's records are known by their types only, so what a field should contain follows from its name.
+const isListField = (name: string) => /s$|^(?:Children(?:Evaluation)?|Data|Leaderboard|Media|TotalScore)$/.test(name);
+const isNumberField = (name: string) =>
+  /(?:Count|Duration|Level|Ordinal|Percentage|Quantity|Rank|Score|(?:Earned|Threshold|Total)Value)$/.test(name);
+const isTimeField = (name: string) => name.endsWith('Time');
+const isBooleanField = (name: string) => /^(?:Is(?!Favourite)|Has|Can)[A-Z]|WinState$/.test(name);
+const isTextField = (name: string) => /(?:Name|Summary|Description|Explanation|Specification|Icon|Url)$/.test(name);
+
+/** Converters from XML and PHP send `{}`, `[]` or an empty text for null, whatever the field should contain. */
+function isMissing(value: unknown, name = ''): boolean {
+  if (value === '') return isListField(name) || isNumberField(name);
+  if (Array.isArray(value)) return !value.length && !isListField(name);
+  return value === null || (isRecord(value) && !Object.keys(value).length);
+}
+
+/** Returns null for other texts, such as "1,500", which is 1500 for some servers. */
+const parseDecimal = (text: string) => (/^-?\d+(?:\.\d+|,\d\d?)?$/.test(text) ? Number(text.replace(',', '.')) : null);
+
+const booleans: Partial<Record<string, boolean>> = { 0: false, 1: true, false: false, true: true };
+/** Returns undefined for other values. Databases without booleans send 0 and 1, converters from XML send texts. */
+const parseBoolean = (value: unknown) => booleans[String(value).toLowerCase()];
+
 /**
- * .NET servers send the year 1 for a date that isn't set. Converters from XML and from PHP send `{}` for null, even in
- * place of a list.
+ * Returns a time in ISO 8601, or undefined for other formats, which `Date` may read with month and day exchanged. .NET
+ * servers send the year 1 for a time that isn't set, MySQL the year 0. Others send seconds or milliseconds since 1970.
  */
-const isMissing = (value: unknown) =>
-  typeof value === 'string'
-    ? /^0001-\d\d-\d\d(?:[T ]|$)/.test(value)
-    : value === null || (isRecord(value) && Object.keys(value).length === 0);
+function parseTime(value: unknown): string | undefined {
+  if (typeof value === 'number') return new Date(value < 1e11 ? value * 1000 : value).toJSON() ?? undefined;
+  return typeof value === 'string' && /^(?!000[01])\d{4}\D/.test(value) ? value : undefined;
+}
 
-/** Databases without column types return a text of digits as a number. Screens expect texts in these fields. */
-const isTextField = (name: string) =>
-  /(?:Name|Summary|Description|Explanation|Specification|Icon|Url|Time)$/.test(name);
+function normalizeField(name: string, value: unknown): unknown {
+  if (isTimeField(name)) return parseTime(value);
+  if (isBooleanField(name)) return parseBoolean(value) ?? value;
+  if (isNumberField(name) && typeof value === 'string') return parseDecimal(value) ?? value;
+  // Databases without column types return a text of digits as a number.
+  return typeof value === 'number' && isTextField(name) ? String(value) : normalize(value);
+}
 
 /**
- * Removes missing values at any depth, so that default values apply, and turns numbers into texts where texts belong.
- * Lists of objects lose their missing rows, lists of plain values keep them.
+ * Removes missing values at any depth, so that default values apply, and corrects values of a wrong type. Lists of
+ * objects lose their missing rows, lists of plain values keep them.
  */
 function normalize(value: unknown): unknown {
   if (Array.isArray(value)) {
@@ -29,13 +55,13 @@ function normalize(value: unknown): unknown {
   if (!isRecord(value)) return value;
   const kept: Record<string, unknown> = {};
   for (const [name, member] of Object.entries(value)) {
-    if (isMissing(member)) continue;
-    kept[name] = typeof member === 'number' && isTextField(name) ? String(member) : normalize(member);
+    const normalized = isMissing(member, name) ? undefined : normalizeField(name, member);
+    if (normalized !== undefined) kept[name] = normalized;
   }
   return kept;
 }
 
-const isRefusal = (body: unknown) => isRecord(body) && body.IsError === true;
+const isRefusal = (body: unknown) => isRecord(body) && parseBoolean(body.IsError) === true;
 
 /** Throws if the server refuses the request, which it may do with status 200. */
 export function parseResponse<A>(body: A): A {
@@ -46,7 +72,7 @@ export function parseResponse<A>(body: A): A {
 /** Screens iterate over lists without checking them, so anything else is an error. Servers may send null for no rows. */
 function rowsOf<Item>(list: Item[] | null | undefined): Item[] {
   if (list && !Array.isArray(list)) throw new Error('The response is not a list');
-  return list ?? [];
+  return list || [];
 }
 
 export const parseList = <Item>(body: Item[] | null): Item[] => rowsOf(parseResponse(body));
