@@ -26,6 +26,7 @@ test.each<[string, number | undefined, Partial<FormQuestion>, Partial<Form>]>([
   ['its own time', 20.5, { Duration: 30, StartTime: ago(10) }, { CompletionDuration: 600 }],
   ['another second if its own time is up', 1, { Duration: 30, StartTime: ago(40) }, {}],
   ['its own time from now if it has no start', 30.5, { Duration: 30 }, {}],
+  ['its own time from now if it starts in the year 9999', 30.5, { Duration: 30, StartTime: '9999-12-31T23:59:59' }, {}],
   ['the time that is left for the form', 540.5, {}, { CompletionDuration: '600', Stat: { StartTime: ago(60) } }],
   ['the whole time of a form that has not started', 600.5, { Duration: 0 }, { CompletionDuration: 600 }],
   ['no deadline without a limit', undefined, {}, { CompletionDuration: 0, Stat: { StartTime: ago(60) } }],

@@ -1,7 +1,8 @@
 import { isSameId } from '#/data/core';
 import { IFormUType, IQuestionUType } from '#/data/form';
-import type { Form, FormQuestion, FormQuestionPartyStat, Id } from '#/data/records';
+import type { DateTimeText, Form, FormQuestion, FormQuestionPartyStat, Id } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
+import { isEndless } from '#/ui-kit/texts/dateText';
 
 /** The state of a run, which is one attempt at a form. */
 export interface RunInfo {
@@ -54,13 +55,17 @@ export function hasRunsLeft(form: Form | null): boolean {
   return runs > 1 && (form?.Stat?.Instance ?? 0) < runs;
 }
 
-const after = (start: number, seconds: number) => new Date(start + seconds * 1000 + graceMs);
+/** .NET servers may send the year 9999 for what hasn't begun. It then begins now. */
+function deadlineAfter(start: DateTimeText | null | undefined, seconds: number, now: number): Date {
+  const startTime = start && !isEndless(start) ? Date.parse(start) : now;
+  return new Date(startTime + seconds * 1000 + graceMs);
+}
 
 /** Returns when the whole run ends, or null without a limit. */
 export function formDeadline(form: Form | null, now = serverNow()): Date | null {
   const seconds = Number(form?.CompletionDuration ?? 0);
   if (!(seconds > 0)) return null;
-  return after(form?.Stat?.StartTime ? new Date(form.Stat.StartTime).getTime() : now, seconds);
+  return deadlineAfter(form?.Stat?.StartTime, seconds, now);
 }
 
 /** Returns when a question's time ends: its own, or else that of the form. */
@@ -71,7 +76,7 @@ export function questionDeadline(
 ): Date | null {
   const seconds = Number(question?.Duration ?? 0);
   if (!(seconds > 0)) return formDeadline(form, now);
-  const deadline = after(question?.StartTime ? new Date(question.StartTime).getTime() : now, seconds);
+  const deadline = deadlineAfter(question?.StartTime, seconds, now);
   // The time is already over. The countdown ends when less than a second is left, so its alert appears at once.
   return deadline.getTime() < now ? new Date(now + 1000) : deadline;
 }
