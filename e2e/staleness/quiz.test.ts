@@ -68,6 +68,16 @@ it('goes on with the next question of a survey if the server accepts each answer
   await vi.waitFor(() => expect(info().activeQuestionIndex).toBe(1));
 });
 
+it('keeps the question of a survey if a gateway refuses the answer after a lost response', async () => {
+  store.set(a.setFormDetail, { FormId: 7, FormUType: 'SRVY' });
+  says.questions = [{ QuestionId: 1 }, { QuestionId: 2 }];
+  await store.sendRequest(a.loadFormQuestions, 7);
+  store.dispatchToSlice(lostAnswer);
+  store.dispatchToSlice({ ...lostAnswer, refusal: {} });
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(info().activeQuestionIndex).toBe(0);
+});
+
 it.each([null, {}, { IsError: false, Data: null }])(
   'loads the question and the points again when a lifeline is confirmed with %j',
   async (response) => {
