@@ -60,7 +60,7 @@ test.each([
   ['features/home/Tile.ts', `${leads} const epic = onSuccess(load, () => navigate('Home'));`, 1],
   ['features/home/Tile.ts', `${leads} const open = async () => showConfirm({ onPress: () => navigate('Home') });`, 0],
   ['features/home/Tile.ts', `import { onDone } from '#/data/core';`, 1],
-  ['features/quizzes/play/epics/endEpics.ts', `import { onDone } from '#/data/core';`, 0],
+  ['features/quizzes/play/epics/answerEpics.ts', `import { onDone } from '#/data/core';`, 0],
   ['features/home/Tile.ts', `${leads} const open = async ({ screen }) => screen.navigate('Home');`, 0],
 ])('%s: %s', (file, code, count) => {
   expect(complaints(file, code)).toBe(count);

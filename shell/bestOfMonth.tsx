@@ -9,7 +9,7 @@ import { closeDialog, showSheet } from '#/ui-kit/dialog';
 import { navigationRef } from '#/ui-kit/navigation';
 import { t } from '#/ui-kit/texts';
 import { isNewBestOfMonth } from './isNewBestOfMonth';
-import { isHomeOpen } from './routes/useIsHomeOpen';
+import { isHomeFocused } from './routes/useIsHomeFocused';
 import { monthsBestKnown } from './shellEvents';
 import { systemConst } from './systemConst';
 
@@ -18,7 +18,7 @@ const title = 'Ayın Enleri Belli Oldu!';
 /** Announces each new list of the month's best once, also across restarts. */
 export function bestOfMonthEpics(setShowBestTable: (isShown: boolean) => void) {
   const announce = (screen: ScreenHandle) => {
-    if (!isHomeOpen()) {
+    if (!isHomeFocused()) {
       // Wait for the home screen, the only one that shows the table.
       const stop = navigationRef.addListener('state', () => {
         stop();

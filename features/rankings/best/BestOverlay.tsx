@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { MostValuablePartyGroup } from '#/data/records';
 import type { RootState } from '#/shell/rootStore';
-import { useIsHomeOpen } from '#/shell/routes/useIsHomeOpen';
+import { useIsHomeFocused } from '#/shell/routes/useIsHomeFocused';
 import { lazyHook } from '#/ui-kit/base/lazyHook';
 import { useTenant } from '#/ui-kit/theme';
 
@@ -31,8 +31,8 @@ function Table({ introducing, onIntroducing }: Props) {
 /** Shows the month's best above the home screen, in tenants that rank them. */
 export function BestOverlay() {
   const { ranksMonthsBest } = useTenant();
-  const isHomeOpen = useIsHomeOpen();
-  const isOpen = useSelector(({ currentInfo }: RootState) => currentInfo.showBest) && isHomeOpen;
+  const isHomeFocused = useIsHomeFocused();
+  const isOpen = useSelector(({ currentInfo }: RootState) => currentInfo.showBest) && isHomeFocused;
   const [introducing, setIntroducing] = useState<Groups | null>(null);
   return ranksMonthsBest && isOpen && <Table introducing={introducing} onIntroducing={setIntroducing} />;
 }

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import type { RootState } from '#/shell/rootStore';
-import { useIsHomeOpen } from '#/shell/routes/useIsHomeOpen';
+import { useIsHomeFocused } from '#/shell/routes/useIsHomeFocused';
 import { lazyHook } from '#/ui-kit/base/lazyHook';
 import { useTenant } from '#/ui-kit/theme';
 
@@ -15,7 +15,7 @@ function Sheet() {
 /** Announces a new survey above the home screen, for tenants with survey campaigns. */
 export function CampaignOverlay() {
   const { announcesSurveys } = useTenant();
-  const isHomeOpen = useIsHomeOpen();
-  const isOpen = useSelector(({ currentInfo }: RootState) => currentInfo.tooltip) && isHomeOpen;
+  const isHomeFocused = useIsHomeFocused();
+  const isOpen = useSelector(({ currentInfo }: RootState) => currentInfo.tooltip) && isHomeFocused;
   return announcesSurveys && isOpen && <Sheet />;
 }

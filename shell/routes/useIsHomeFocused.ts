@@ -5,7 +5,7 @@ import { useActiveRouteName } from '#/ui-kit/useActiveRouteName';
 const homeRoutes: readonly (string | undefined)[] = ['Index', 'Gallery'];
 
 /** Tells whether no other screen is above the home screen. */
-export const isHomeOpen = (): boolean => homeRoutes.includes(activeRouteName());
+export const isHomeFocused = (): boolean => homeRoutes.includes(activeRouteName());
 
 /** The same for layers outside of screens that belong to the home screen. */
-export const useIsHomeOpen = (): boolean => homeRoutes.includes(useActiveRouteName());
+export const useIsHomeFocused = (): boolean => homeRoutes.includes(useActiveRouteName());
