@@ -84,7 +84,7 @@ export function withDuplicateCheck<P, A>(
       tap({
         next: (response) => (isComplete(response, payload) ? openAttempts.delete(key) : keepOpen(response)),
         // A refusal says nothing about an earlier attempt.
-        error: (error: unknown) => refusalOf(error) ?? keepOpen(),
+        error: (error: unknown) => !refusalOf(error) && keepOpen(),
       }),
     );
   };
