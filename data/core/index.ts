@@ -2,7 +2,7 @@ import type { NativeLoader } from './NativeLoader';
 
 export * from './actions';
 export * from './actionStatuses';
-export { parseResponse, refusalOf } from './parseResponse';
+export { hasReason, parseResponse, refusalOf } from './parseResponse';
 export * from './ajax';
 export type { SliceApi, RequestResult, Failure } from './sliceApi';
 export * from './calls';

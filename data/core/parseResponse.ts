@@ -104,3 +104,6 @@ export function refusalOf(error: unknown): ApiError | null {
   const messages = [message.ErrorMessages].flat().filter((text) => typeof text === 'string');
   return { ...message, ErrorMessages: messages };
 }
+
+/** False if a gateway has refused the request, or if the token can't be renewed now. The server then hasn't seen it. */
+export const hasReason = ({ ErrorCode, ErrorMessages }: ApiError): boolean => !!ErrorCode || !!ErrorMessages?.length;

@@ -17,7 +17,8 @@ import '#/ui-kit/screenHandle';
 /** The server's response to an answer, and its delay. */
 let response = '{}';
 let responseMs = 0;
-let responseToCompletion = '{}';
+/** Why the server refuses to complete the form. Then it accepts the next attempt. */
+let refusalOfCompletion: string | undefined;
 /** The form after the end of the run, when no question is left. Without it, forms and questions load forever. */
 let endedForm: Form | null = null;
 
@@ -63,13 +64,15 @@ beforeEach(() => {
   vi.useFakeTimers();
   vi.spyOn(console, 'log').mockImplementation(() => undefined);
   endedForm = null;
-  responseToCompletion = '{}';
+  refusalOfCompletion = undefined;
   vi.stubGlobal('fetch', async (url: string) => {
     const isMutation = /(Complete|Answer)$/.test(url);
     if (!isMutation && !endedForm) await new Promise(() => undefined);
     if (url.endsWith('Answer')) await new Promise((resolve) => setTimeout(resolve, responseMs));
     const loaded = JSON.stringify(url.includes('/FormQuestions?') ? [] : endedForm);
-    const text = url.endsWith('Answer') ? response : isMutation ? responseToCompletion : loaded;
+    const refusal = refusalOfCompletion;
+    if (url.endsWith('Complete')) refusalOfCompletion = undefined;
+    const text = url.endsWith('Answer') ? response : isMutation ? (refusal ?? '{}') : loaded;
     return { status: 200, headers: new Headers(), text: async () => text };
   });
   setRef(new AutomaticDialogs());
@@ -169,9 +172,16 @@ test('closes a quiz only when the user has seen the result of the last answer', 
 
 const finished = '"Kullanıcı formu bitirdi.", back';
 
-test('closes a quiz that the server refuses to complete', async () => {
-  responseToCompletion = '{"IsError":true,"ErrorCode":"9112"}';
-  expect(await eventsAfter(answered('CMP'), { FormUType: 'QUIZ' })).toBe('complete, "Kullanıcı formu bitirdi.", close');
+test.each([
+  ['closes a quiz that the server refuses to complete', '9112', 'complete, "Kullanıcı formu bitirdi.", close'],
+  [
+    'completes a quiz again after the refusal of a gateway',
+    undefined,
+    `complete, "Beklenmedik bir durum oluştu, lütfen tekrar deneyin.", ${celebration}`,
+  ],
+])('%s', async (_title, ErrorCode, after) => {
+  refusalOfCompletion = JSON.stringify({ IsError: true, ErrorCode });
+  expect(await eventsAfter(answered('CMP'), { FormUType: 'QUIZ' })).toBe(after);
 });
 
 test.each([

@@ -2,6 +2,7 @@ import { concat, EMPTY, from, ignoreElements, map, type Observable, of, tap, tim
 import {
   type ActionRecord,
   type Epic,
+  hasReason,
   isSameId,
   ofType,
   onDone,
@@ -36,17 +37,12 @@ const isClosed = ({ ErrorCode }: ApiError) =>
 const refusalText = (refusal: ApiError) =>
   isClosed(refusal) ? t('quiz_question_closed') : QuizErrorMessage(refusal.ErrorCode);
 
-/** False if a gateway has refused the answer, or if the token can't be renewed now. The server hasn't seen it then. */
-const hasReason = ({ ErrorCode, ErrorMessages }: ApiError) => !!ErrorCode || !!ErrorMessages?.length;
-
 function handleRefusal(refusal: ApiError, api: EpicApi<PlayState>) {
   const { screen, state, meta } = api;
   const { formDetail, lostAnswerTo } = state.currentInfo;
-  const isSurvey = formDetail?.FormUType === IFormUType.Survey;
   const isOutOfSync = outOfSyncCodes.includes(String(refusal.ErrorCode));
   // If an earlier answer has counted although its response was lost, some servers refuse further ones with other codes.
-  // Quizzes ask the server whether it has. Surveys just go on, so they need a better sign.
-  const mayHaveCounted = isSameId(lostAnswerTo, meta.for) && (!isSurvey || hasReason(refusal));
+  const mayHaveCounted = isSameId(lostAnswerTo, meta.for) && hasReason(refusal);
   if (formDetail && (isOutOfSync || mayHaveCounted)) {
     if (formDetail.FormUType === IFormUType.RealTime) {
       const waiting = { title: 'dialog_info', text: 'quiz_duel_answers_collecting', icon: 'info' } as const;
@@ -57,7 +53,7 @@ function handleRefusal(refusal: ApiError, api: EpicApi<PlayState>) {
     if (isClosed(refusal) || !isOutOfSync) {
       toast({ text: refusalText(refusal) || t('quiz_question_closed') });
       // Loading a survey again would start it at its first question, and send the saved answers again.
-      if (isSurvey) return handleResult({}, api, 'confirmed');
+      if (formDetail.FormUType === IFormUType.Survey) return handleResult({}, api, 'confirmed');
     }
     return reloadRun(formDetail);
   }

@@ -1,4 +1,4 @@
-import type { ScreenHandle, SliceApi } from '#/data/core';
+import { hasReason, type ScreenHandle, type SliceApi } from '#/data/core';
 import { IFormPartyStatStatus } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form } from '#/data/records';
@@ -26,8 +26,8 @@ export async function completeRun(
     return;
   }
   const { refusal } = result;
-  if (refusal) {
-    // Nothing is left to answer, and completing the run again would be refused again.
+  if (refusal && hasReason(refusal)) {
+    // Nothing is left to answer, and the server would refuse it again.
     return createCustomDialog(refusal.ErrorCode, refusal.ErrorMessages?.[0], () => closeRun(form), screen);
   }
   // Users who have left the quiz can complete it on its start screen.
