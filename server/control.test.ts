@@ -21,6 +21,15 @@ test('resets the language of the tenant', async () => {
   expect(await language()).toBe('tr-TR');
 });
 
+test('signs everybody out when the sessions are reset, too', async () => {
+  const signIn = () => backEnd.grant({ grant_type: 'password', username: 'ayse', password: 'Parola1' });
+  const { access_token: token, refresh_token } = (await signIn()).body as Record<string, string>;
+  await backEnd.control('reset?all=true');
+  expect(await backEnd.send('GET', '/api/Users/Current', { token })).toMatchObject({ status: 401 });
+  const refresh = { grant_type: 'refresh_token', refresh_token: refresh_token! };
+  expect(await backEnd.grant(refresh)).toMatchObject({ status: 400 });
+});
+
 test.each([
   ['a test', {}, 200],
   ['the address bar', { 'sec-fetch-site': 'none' }, 200],

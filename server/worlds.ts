@@ -44,7 +44,10 @@ export function worldOf(key: string): World {
 
 /** Replaces the tenant's data with new one. */
 export function resetWorld(key: string, keepSessions = true): World {
-  const world = createWorld(key, keepSessions ? worlds.get(key)?.sessions : undefined);
+  const { sessions, people } = worldOf(key);
+  // The identity server continues to use this storage, so it can't be replaced.
+  if (!keepSessions) people.all.forEach(({ uid }) => sessions.signOut(uid));
+  const world = createWorld(key, sessions);
   worlds.set(key, world);
   return world;
 }

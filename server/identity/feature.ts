@@ -12,10 +12,7 @@ export const identity: Feature = {
     'expire?user=ayse': ({ people, sessions }, query) =>
       sessions.expireFor(personNamed(people, query.text('user')).uid),
     /** Ends a user's sessions. The app notices at its next request or start. */
-    'sign-out?user=ayse'({ people, sessions }, query) {
-      const { uid } = personNamed(people, query.text('user'));
-      sessions.endFor(uid);
-      sessions.expireFor(uid);
-    },
+    'sign-out?user=ayse': ({ people, sessions }, query) =>
+      sessions.signOut(personNamed(people, query.text('user')).uid),
   },
 };

@@ -84,6 +84,12 @@ export class Sessions {
     }
   }
 
+  /** Also refuses the user's access tokens. */
+  signOut(personUId: string): void {
+    this.endFor(personUId);
+    this.expireFor(personUId);
+  }
+
   end(session: string): void {
     this.lastUsers.delete(session);
     for (const [key, { grantId }] of this.records) if (grantId === session) this.records.delete(key);
