@@ -27,6 +27,17 @@ describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
     await phone.see('Uygulamalarım');
   });
 
+  it("doesn't move a screen reader to the button of a dialog that opens", async () => {
+    const phone = startPhone('Demo');
+    await phone.startAs('ayse');
+    await phone.waitForRoute('Index');
+    phone.device.options.memory.database.set('SYSTEM/SENDING', `t${Date.now()}`);
+    phone.restart();
+    await phone.waitForAnnouncement(/^Uygulama, son işleminin sonucu gelmeden kapandı/);
+    await phone.settle();
+    expect(phone.device.announcements).toEqual([]);
+  });
+
   it('closes one layer after the other', async () => {
     const phone = await openProfile();
     const { screen } = phone.device;

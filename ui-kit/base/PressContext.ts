@@ -1,5 +1,8 @@
 import { createContext } from 'react';
 import type { HostInstance } from 'react-native';
 
-/** On phones, `Touchable` reports presses here. The screen reader's focus returns to that control after a layer. */
+/**
+ * On phones, sets what a screen reader focuses when the layer around it opens, or is on top again. `Touchable` reports
+ * presses here, so that the focus returns to the pressed control.
+ */
 export const PressContext = createContext<((control: HostInstance) => void) | null>(null);

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useId, useRef } from 'react';
+import { type ReactNode, use, useEffect, useId, useRef } from 'react';
 import {
   Platform,
   ScrollView,
@@ -12,6 +12,7 @@ import { hasFocus, moveFocusTo } from '#/platform/focus';
 import { useScreenSize } from '#/platform/screen';
 import { ErrorBoundary } from '../ErrorBoundary';
 import { Icon, Image, ServerIcon, type SolidIconName, Text } from '../base';
+import { PressContext } from '../base/PressContext';
 import { readableOn, useTenant, useTheme, visibleOn } from '../theme';
 import { useIsShortScreen } from '../useIsShortScreen';
 import { ScoreList } from '../values/ScoreList';
@@ -47,6 +48,8 @@ function Card({ host, state, areRound, unspokenTitle }: DialogCardProps) {
   const { Colors } = useTheme();
   const { width } = useScreenSize();
   const card = useRef<ViewInstance>(null);
+  const texts = useRef<ViewInstance>(null);
+  const setReaderFocus = use(PressContext);
   const isSheet = state.type === 'BottomSheet';
   // On a short screen, the text needs the space of an icon that is only decoration.
   const isShort = useIsShortScreen();
@@ -61,8 +64,11 @@ function Card({ host, state, areRound, unspokenTitle }: DialogCardProps) {
     isDrawn.current = true;
     queueMicrotask(() => {
       if (isReplaced || !hasFocus(card.current)) moveFocusTo(card.current);
+      // On phones, the layer moves the focus when it opens. That interrupts announcements, and TalkBack would choose a
+      // button, so nobody would hear the text.
+      if (texts.current) setReaderFocus?.(texts.current);
     });
-  }, [state.title, state.message, state.content]);
+  }, [state.title, state.message, state.content, setReaderFocus]);
 
   const id = useId();
   const ids = { message: `${id}message`, price: `${id}price`, content: `${id}content` };
@@ -132,22 +138,26 @@ function Card({ host, state, areRound, unspokenTitle }: DialogCardProps) {
           style={[styles.texts, isTight && styles.tight, !!state.content && styles.whole]}
           contentContainerStyle={styles.textContent}
         >
-          {!!state.title && (
-            <Text size="TextFieldSize" weight="700" align="center" role="heading" style={ownStyles.textStyle}>
-              {state.title}
-            </Text>
-          )}
-          {!!state.message && (
-            <Text
-              id={ids.message}
-              testID="dialog_text"
-              size={12}
-              color="SecondaryTextColor"
-              align="center"
-              style={[styles.message, ownStyles.textStyle]}
-            >
-              {state.message}
-            </Text>
+          {!!(state.title || state.message) && (
+            <View ref={texts} accessible style={styles.textGroup}>
+              {!!state.title && (
+                <Text size="TextFieldSize" weight="700" align="center" role="heading" style={ownStyles.textStyle}>
+                  {state.title}
+                </Text>
+              )}
+              {!!state.message && (
+                <Text
+                  id={ids.message}
+                  testID="dialog_text"
+                  size={12}
+                  color="SecondaryTextColor"
+                  align="center"
+                  style={[styles.message, ownStyles.textStyle]}
+                >
+                  {state.message}
+                </Text>
+              )}
+            </View>
           )}
         </ScrollView>
       ) : (
@@ -236,6 +246,7 @@ const styles = StyleSheet.create({
   tight: { marginTop: 20 },
   whole: { flexShrink: 0 },
   textContent: { paddingHorizontal: 20, paddingBottom: 8, alignItems: 'center' },
+  textGroup: { alignItems: 'center' },
   // The line height is smaller than the letters, so phones would cut off the descenders of the last line.
   message: { marginTop: 8, lineHeight: 14, overflow: 'visible' },
   values: { marginTop: 16 },
