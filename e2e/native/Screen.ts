@@ -110,6 +110,14 @@ export class Screen {
     });
   }
 
+  /** Reports icons whose label VoiceOver ignores, because neither the view nor one around it is `accessible`. */
+  silentIcons(): string[] {
+    if (this.device.platform === 'android') return [];
+    const isSilent = (view: View) => ![view, ...this.ancestorsOf(view)].some(({ props }) => props.accessible);
+    const icons = this.visible().filter(({ props }) => props.role === 'img' && props.accessibilityLabel);
+    return icons.filter(isSilent).map((view) => `VoiceOver doesn't say "${spokenText(view)}"`);
+  }
+
   find(words: string | RegExp): View | undefined {
     const matches = (text: string) => (typeof words === 'string' ? text.trim() === words : words.test(text));
     return this.visible().findLast((view) => [...wordsOf(view), String(view.props.testID ?? '')].some(matches));

@@ -17,7 +17,8 @@ export async function openEveryScreen(phone: NativePhone): Promise<void> {
     const words = phone.contentWords();
     // Outside the tabs, screens may be empty without route parameters.
     if (!words.length && phone.routes()[0] === 'Main') note('is empty');
-    new Set(phone.device.screen.unlabeledButtons()).forEach(note);
+    const { screen } = phone.device;
+    new Set([...screen.unlabeledButtons(), ...screen.silentIcons()]).forEach(note);
     (await phone.keyboardProblems()).forEach(note);
     words.filter((text) => unformatted.test(text)).forEach((text) => note(`shows "${text}"`));
     (await visibleFaults(phone)).forEach((fault) => problems.push(fault));

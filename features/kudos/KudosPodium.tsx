@@ -3,6 +3,7 @@ import type { KudosPerformance } from '#/data/records';
 import { PodiumName } from '#/features/rankings/PodiumName';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Skeleton, Text, Touchable } from '#/ui-kit/base';
+import { imageLabel } from '#/ui-kit/base/imageLabel';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { navigate } from '#/ui-kit/navigation';
@@ -77,7 +78,7 @@ function PodiumPlace({ entry }: { entry: KudosPerformance }) {
       {isFirst && <Icon name="crown" size={24} color="#F5B82E" />}
       <UserImage imageUrl={entry.Party?.ImageUrl} size={isFirst ? 80 : 60} />
       {!!medal && (
-        <View role="img" aria-label={`${entry.Rank}.`}>
+        <View {...imageLabel(`${entry.Rank}.`)}>
           <Icon name="medal" size={isFirst ? 24 : 20} color={medal} />
         </View>
       )}

@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { balanceText } from '#/data/core';
 import type { ScoreInfo, ValueInfo } from '#/data/records';
+import { imageLabel } from '../base/imageLabel';
 import { ServerIcon } from '../base/ServerIcon';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
@@ -83,7 +84,7 @@ export function ScoreList({
         ]}
       >
         <View
-          {...(!showScoreName && { role: 'img', 'aria-label': name || score.Abbreviation || t('score_title') })}
+          {...(!showScoreName && imageLabel(name || score.Abbreviation || t('score_title')))}
           style={[styles.icon, iconContainerStyle]}
         >
           {score.Name === 'Certificate' ? (

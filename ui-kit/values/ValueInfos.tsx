@@ -3,6 +3,7 @@ import { memo } from 'react';
 import { Platform, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { ValueInfo } from '#/data/records';
 import { Icon } from '../base/Icon';
+import { imageLabel } from '../base/imageLabel';
 import { isIconName, ServerIcon } from '../base/ServerIcon';
 import { Text } from '../base/Text';
 import { t, type TextKey, useLanguage } from '../texts';
@@ -99,7 +100,7 @@ export const ValueInfos = memo(function ValueInfos({
       <View
         key={`vi_${info.Id}_${index}`}
         // Screen readers can't say the unit that an icon shows.
-        {...(hasIcon(info) && { role: 'img', 'aria-label': `${text} ${unitText(info)}` })}
+        {...(hasIcon(info) && imageLabel(`${text} ${unitText(info)}`))}
         style={[styles.item, !isColumn && styles.spaced, hasIconFirst && styles.reversed, itemStyle]}
       >
         {/* Firefox would read the number again. */}

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Commessage } from '#/data/records';
 import { Icon, maxLines, Skeleton, Text, Touchable } from '#/ui-kit/base';
+import { imageLabel } from '#/ui-kit/base/imageLabel';
 import { t } from '#/ui-kit/texts';
 import { useTheme, visibleOn } from '#/ui-kit/theme';
 import { SentTime } from '../SentTime';
@@ -31,7 +32,7 @@ export const Notification = memo(function Notification({ notification, isNew, co
       <View style={styles.head}>
         <View style={[styles.bell, { backgroundColor: fill }]}>
           <Icon name="bell" size={18} color={visibleOn(fill, '#FFFFFF')} />
-          {isNew && <View role="img" aria-label={t('notification_new')} testID="new_notification" style={styles.dot} />}
+          {isNew && <View {...imageLabel(t('notification_new'))} testID="new_notification" style={styles.dot} />}
         </View>
         <Text weight="700" style={styles.name}>
           {Name}

@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { Form, Mission } from '#/data/records';
 import { Lottie } from '#/ui-kit/animations';
 import { Icon, type OutlineIconName, Text, Touchable } from '#/ui-kit/base';
+import { imageLabel } from '#/ui-kit/base/imageLabel';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { Drawing } from '#/ui-kit/pictures';
@@ -87,7 +88,7 @@ function Day({ day: { name, isToday, mark, isFaint } }: { day: SeriesDay }) {
         {/* Keeps the height of the line while the name is unknown. */}
         {name || '\u00A0'}
       </Text>
-      <View {...(spoken && { role: 'img', 'aria-label': t(spoken) })}>
+      <View {...(spoken && imageLabel(t(spoken)))}>
         <Icon outline={icon} size={18} color={color ?? 'PrimaryColor'} style={isFaint && styles.faint} />
       </View>
     </View>

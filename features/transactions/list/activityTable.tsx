@@ -4,6 +4,7 @@ import type { TenantOptions } from '#/config/options';
 import type { ActivityTransaction, Customer, Unit, ValueInfo } from '#/data/records';
 import { isSameId, numberSeparator } from '#/data/core';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { imageLabel } from '#/ui-kit/base/imageLabel';
 import { showConfirm, closeDialog } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { t, wordsFor } from '#/ui-kit/texts';
@@ -67,7 +68,7 @@ function StatusMark({ transaction }: { transaction: ActivityTransaction }) {
   const status = statusOf(transaction);
   const color = String(Colors[status.color]);
   return (
-    <View role="img" aria-label={t(status.text)} style={[styles.mark, { backgroundColor: `${color}40` }]}>
+    <View {...imageLabel(t(status.text))} style={[styles.mark, { backgroundColor: `${color}40` }]}>
       <Icon name={status.icon} size={12} color={color} />
     </View>
   );

@@ -1,0 +1,11 @@
+import { Platform, type ViewProps } from 'react-native';
+
+/**
+ * Tells screen readers what an icon means. VoiceOver ignores the label of a view that isn't `accessible`. TalkBack doesn't,
+ * and would separate an `accessible` view from the card around it.
+ */
+export const imageLabel = (label: string | undefined): ViewProps => ({
+  accessible: Platform.OS === 'ios',
+  role: 'img',
+  'aria-label': label,
+});
