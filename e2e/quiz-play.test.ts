@@ -182,6 +182,7 @@ test('applies a lifeline whose response was lost, even after the user has left',
   await phone.see('12');
   await phone.control('dropResponse', { path: '/Lifelines' });
   await phone.press('lifeline_FFC');
+  await phone.see(/Tekrar denemeden önce kontrol et\.$/);
   await phone.press('KAPAT');
   await phone.waitUntilGone('12');
   await phone.press('header_back');

@@ -99,7 +99,7 @@ const reloadAfterFailure = onUnknownOutcome(a.useFormLifelines, ({ screen, state
   const stop = [setSecondAnswerLifeline.trigger(null), a.setQuestionDeadline.trigger(null)];
   const question = afterPress((send) =>
     screen.showAlert({
-      text: 'dialog_error_occurred',
+      text: 'sent_unknown',
       icon: 'warning',
       onPress: () => reloadQuestion(form).forEach(send),
     }),
