@@ -142,6 +142,17 @@ test("doesn't interrupt a quiz when a duel is accepted or found late", async () 
   await ayse.see('Puan: 10');
 });
 
+test('connects again when a new connection stays silent', async () => {
+  const [ayse, kemal] = await openTwo();
+  let isSilent = true;
+  await ayse.page.routeWebSocket(/quizhub/, (socket) => {
+    if (!isSilent) socket.connectToServer();
+    isSilent = false;
+  });
+  await startDuel(ayse, kemal);
+  await options(ayse).first().waitFor();
+});
+
 test('shows a lost connection before the first question, and lets the player leave', async () => {
   const [ayse, kemal] = await openTwo();
   ayse.allowConsoleError(/WebSocket|503/);

@@ -94,6 +94,10 @@ const holder = 'duel';
 const retryAfterMs = [0, 1000, 2000, 5000, 10_000, 10_000];
 /** The server sends a keep-alive message every 15 seconds. Without any for this long, the connection is lost. */
 const silenceMs = 60_000;
+/**
+ * The same while connecting. After a network change, the old network may accept a request, or even a connection, and never
+ * respond. The next attempt uses the new one.
+ */
 const maxAnswerMs = 10_000;
 
 function open(): Connection {
@@ -110,13 +114,12 @@ function open(): Connection {
       accessTokenFactory: () => token.current(),
       // The token identifies the user. With cookies, browsers would require a CORS header that no other request needs.
       withCredentials: false,
-      // After a network change, the old one may accept a request and never respond. The next attempt uses the new one.
       timeout: maxAnswerMs,
     })
     .withAutomaticReconnect({
       nextRetryDelayInMilliseconds: ({ previousRetryCount, retryReason }) => nextDelay(previousRetryCount, retryReason),
     })
-    .withServerTimeout(silenceMs)
+    .withServerTimeout(maxAnswerMs)
     .withKeepAliveInterval(15_000)
     .configureLogging({ log: (_level, text) => PexaLog.log(withoutToken(text)) })
     .build();
@@ -126,10 +129,12 @@ function open(): Connection {
     hub.on(event, (...values: never[]) => connection === opened && handleEvent(event, values));
   }
   const handleReconnecting = () => {
+    hub.serverTimeoutInMilliseconds = maxAnswerMs;
     opened.isConnected.next(false);
     if (connection === opened) startSilenceTimer(0);
   };
   const handleConnected = () => {
+    hub.serverTimeoutInMilliseconds = silenceMs;
     opened.isConnected.next(true);
     if (connection === opened) restartSilenceTimer();
   };
