@@ -36,6 +36,8 @@ it.each([
   ['booleans', '{"IsJoin":"0","IsHidden":"False","IsCorrect":1}', { IsJoin: false, IsHidden: false, IsCorrect: true }],
   ['seconds since 1970', '{"EndTime":1700000000}', { EndTime: '2023-11-14T22:13:20.000Z' }],
   ['milliseconds since 1970', '{"EndTime":1700000000000}', { EndTime: '2023-11-14T22:13:20.000Z' }],
+  ['the latest time, in seconds', '{"EndTime":253402300799}', { EndTime: '9999-12-31T23:59:59.000Z' }],
+  ['unset times in seconds', '{"EndTime":0,"WinTime":-62135596800}', {}],
   [
     'ambiguous and unset times',
     '{"EndTime":"05.03.2026 10:00","WinTime":"0000-00-00 00:00:00","Code":"0001-12-15"}',

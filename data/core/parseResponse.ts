@@ -28,10 +28,13 @@ const parseBoolean = (value: unknown) => booleans[String(value).toLowerCase()];
 
 /**
  * Returns a time in ISO 8601, or undefined for other formats, which `Date` may read with month and day exchanged. .NET
- * servers send the year 1 for a time that isn't set, MySQL the year 0. Others send seconds or milliseconds since 1970.
+ * servers send the year 1 for a time that isn't set, MySQL the year 0. Others send seconds or milliseconds since 1970,
+ * and then 0 or a negative number. The latest time of .NET, for what never ends, is 2.5e11 seconds.
  */
 function parseTime(value: unknown): string | undefined {
-  if (typeof value === 'number') return new Date(value < 1e11 ? value * 1000 : value).toJSON() ?? undefined;
+  if (typeof value === 'number') {
+    return value > 0 ? (new Date(value < 3e11 ? value * 1000 : value).toJSON() ?? undefined) : undefined;
+  }
   return typeof value === 'string' && /^(?!000[01])\d{4}\D/.test(value) ? value : undefined;
 }
 
