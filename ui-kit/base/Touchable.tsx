@@ -89,7 +89,7 @@ export function Touchable({
     <Pressable
       accessibilityRole={role}
       testID={eventName}
-      aria-label={labelSuffix ? `${label}, ${labelSuffix}` : label}
+      aria-label={[label, labelSuffix].filter(Boolean).join(', ') || undefined}
       aria-busy={isBusy || undefined}
       // Only enlarges another control's touch area, or does nothing: keep it out of the tab order.
       tabIndex={role === 'none' ? -1 : undefined}
