@@ -7,7 +7,7 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
 // The server's records are known by their types only, so what a field should contain follows from its name.
 const isListField = (name: string) => /s$|^(?:Children(?:Evaluation)?|Data|Leaderboard|Media|TotalScore)$/.test(name);
 const isNumberField = (name: string) =>
-  /(?:Count|Duration|Level|Ordinal|Percentage|Quantity|Rank|Score|(?:Earned|Threshold|Total)Value)$/.test(name);
+  /(?:Count|Duration|Level|Ordinal|Percentage|Quantity|Rank|Score|(?:Earned|Theory|Threshold|Total)Value)$/.test(name);
 const isTimeField = (name: string) => name.endsWith('Time');
 const isBooleanField = (name: string) => /^(?:Is(?!Favourite)|Has|Can)[A-Z]|WinState$/.test(name);
 const isTextField = (name: string) => /(?:Name|Summary|Description|Explanation|Specification|Icon|Url)$/.test(name);
