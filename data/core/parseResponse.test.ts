@@ -33,6 +33,7 @@ it.each([
     '{"Score":"12,5","Rank":"3","PostCount":"","TotalValue":"1.5","Code":"12","Value":"12"}',
     { Score: 12.5, Rank: 3, TotalValue: 1.5, Code: '12', Value: '12' },
   ],
+  ['lists with one row', '{"Nodes":{"Id":1},"Data":{"Id":2}}', { Nodes: [{ Id: 1 }], Data: { Id: 2 } }],
   ['booleans', '{"IsJoin":"0","IsHidden":"False","IsCorrect":1}', { IsJoin: false, IsHidden: false, IsCorrect: true }],
   ['seconds since 1970', '{"EndTime":1700000000}', { EndTime: '2023-11-14T22:13:20.000Z' }],
   ['milliseconds since 1970', '{"EndTime":1700000000000}', { EndTime: '2023-11-14T22:13:20.000Z' }],
@@ -106,6 +107,11 @@ it.each([
 ])('reads the response "%i %s" as a page without rows', async (status, text) => {
   mockFetch(status, text);
   expect(await lastValueFrom(getPage('/api/Things')({ PageNumber: 2 }))).toEqual({ PageNumber: 2, Data: [] });
+});
+
+it('reads a record in place of the rows as the only row of a page', async () => {
+  mockFetch(200, '{"PageNumber":1,"Data":{"Id":1}}');
+  expect(await lastValueFrom(getPage('/api/Things')(null))).toEqual({ PageNumber: 1, Data: [{ Id: 1 }] });
 });
 
 it('keeps the rows of a list if its next page is null', async () => {

@@ -42,6 +42,8 @@ function normalizeField(name: string, value: unknown): unknown {
   if (isTimeField(name)) return parseTime(value);
   if (isBooleanField(name)) return parseBoolean(value) ?? value;
   if (isNumberField(name) && typeof value === 'string') return parseDecimal(value) ?? value;
+  // Converters from XML send a list with one row as that row. `Data` can be a record, too: see `parsePage`.
+  if (isListField(name) && name !== 'Data' && isRecord(value)) return [normalize(value)];
   // Databases without column types return a text of digits as a number.
   return typeof value === 'number' && isTextField(name) ? String(value) : normalize(value);
 }
@@ -91,7 +93,8 @@ export function parsePage<Item>(body: PagedResult<Item> | null, pageNumber: numb
   if (pageNumber > 1 && Number(response.PageNumber) === 1) {
     throw new Error(`The server sent page 1 instead of ${pageNumber}. Is the page number sent?`);
   }
-  return { PageNumber: pageNumber, ...response, Data: rowsOf(response.Data) };
+  const rows: unknown = response.Data;
+  return { PageNumber: pageNumber, ...response, Data: rowsOf(isRecord(rows) ? [rows as Item] : response.Data) };
 }
 
 /**
