@@ -36,6 +36,19 @@ test('shows the date of each points transaction', async () => {
   await phone.see(new Date().toLocaleDateString('en-GB', { timeZone }));
 });
 
+test('shows the details of a transaction whose codes are numbers', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.page.route('**/ActivityTransactions/Last?*', async (route) => {
+    const response = await route.fetch();
+    const text = await response.text();
+    await route.fulfill({ response, body: text.replace(/"Code":"\w+"/g, '"Code":2024') });
+  });
+  await phone.open('TransactionDetail');
+  await phone.press('transaction_detail');
+  await phone.see('2024');
+});
+
 test('offers a retry when a total fails to load', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');

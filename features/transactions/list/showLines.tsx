@@ -32,7 +32,8 @@ export function showLines(lines: readonly Line[], buttons: DialogButtons, corner
 }
 
 function Value({ value }: { value: string | readonly ValueInfo[] }) {
-  if (typeof value === 'string') return <Text align="center">{value}</Text>;
+  // Some servers send codes as numbers.
+  if (typeof value !== 'object') return <Text align="center">{value}</Text>;
   return <ValueInfos valueInfos={value} fontSize={12} useSeparator showDecimal isNullable={false} />;
 }
 

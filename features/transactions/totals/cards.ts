@@ -279,7 +279,7 @@ export function rowCards(type: SummaryType, totals: Totals, options: CardOptions
   };
   const upload = (id: string, name: string, isAddition: boolean) => {
     const found = totals.aggregatedManuelTransaction?.findLast(
-      (one) => one.ChannelCode?.toUpperCase() === 'BRELLIUM' && isAdded(one) === isAddition,
+      (one) => /^brellium$/i.test(one.ChannelCode ?? '') && isAdded(one) === isAddition,
     );
     return row(id, name, 'file-import', { count: found?.TotalCount, scores: found?.ScoreInfos });
   };
