@@ -12,7 +12,7 @@ const isTimeField = (name: string) => name.endsWith('Time');
 const isBooleanField = (name: string) => /^(?:Is(?!Favourite)|Has|Can)[A-Z]|WinState$/.test(name);
 const isTextField = (name: string) => /(?:Name|Summary|Description|Explanation|Specification|Icon|Url)$/.test(name);
 
-/** Converters from XML and PHP send `{}`, `[]` or an empty text for null, whatever the field should contain. */
+/** Converters from XML and PHP replace null by `{}`, `[]` or an empty text. An empty list or text may also be meant. */
 function isMissing(value: unknown, name = ''): boolean {
   if (value === '') return isListField(name) || isNumberField(name);
   if (Array.isArray(value)) return !value.length && !isListField(name);

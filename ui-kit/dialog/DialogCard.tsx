@@ -64,8 +64,8 @@ function Card({ host, state, areRound, unspokenTitle }: DialogCardProps) {
     isDrawn.current = true;
     queueMicrotask(() => {
       if (isReplaced || !hasFocus(card.current)) moveFocusTo(card.current);
-      // On phones, the layer moves the focus when it opens. That interrupts announcements, and TalkBack would choose a
-      // button, so nobody would hear the text.
+      // On phones, a screen reader's focus moves into a layer that opens. TalkBack would choose a button there, and read
+      // that out instead of the text.
       if (texts.current) setReaderFocus?.(texts.current);
     });
   }, [state.title, state.message, state.content, setReaderFocus]);
