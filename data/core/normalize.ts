@@ -6,8 +6,9 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
 
 // The server's records are known by their types only, so what a field should contain follows from its name.
 const listField = /s$|^(?:Children(?:Evaluation)?|Data|Leaderboard|Media|TotalScore)$/;
+const idListField = /(?:Ids|Options)$/;
 const numberField =
-  /(?:Count|Duration|Level|Ordinal|Percentage|Quantity|Rank|Score|(?:Earned|Theory|Threshold|Total)Value)$/;
+  /(?:Count|Duration|Level|Ordinal|Percentage|Quantity|Rank|Rate|Score|(?:Earned|Prize|Theory|Threshold|Total)Value)$/;
 const timeField = /Time$/;
 const booleanField = /^(?:Is(?!Favourite)|Has|Can)[A-Z]|WinState$/;
 const textField = /(?:Name|Summary|Description|Explanation|Specification|Icon|Url)$/;
@@ -41,10 +42,15 @@ function normalizeField(name: string, value: unknown): unknown {
   if (timeField.test(name)) return parseTime(value);
   if (booleanField.test(name)) return parseBoolean(value) ?? value;
   if (numberField.test(name) && typeof value === 'string') return parseDecimal(value) ?? value;
-  // Converters from XML send a list with one row as that row. `Data` can be a record, too: see `parsePage`.
-  if (listField.test(name) && name !== 'Data' && isRecord(value)) return [normalize(value)];
+  if (isOnlyRow(name, value)) return [normalize(value)];
   // Databases without column types return a text of digits as a number.
   return typeof value === 'number' && textField.test(name) ? String(value) : normalize(value);
+}
+
+/** Converters from XML send a list with one row as that row. `Data` can be a record, too: see `parsePage`. */
+function isOnlyRow(name: string, value: unknown): boolean {
+  if (isRecord(value)) return listField.test(name) && name !== 'Data';
+  return !Array.isArray(value) && idListField.test(name);
 }
 
 /**

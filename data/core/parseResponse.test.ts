@@ -30,10 +30,11 @@ it.each([
   ],
   [
     'numbers',
-    '{"Score":"12,5","Rank":"3","PostCount":"","TotalValue":"1.5","Code":"12","Value":"12"}',
-    { Score: 12.5, Rank: 3, TotalValue: 1.5, Code: '12', Value: '12' },
+    '{"Score":"12,5","Rank":"3","PostCount":"","GrowingRate":"0.00","PrizeValue":"1.5","Code":"12","Value":"12"}',
+    { Score: 12.5, Rank: 3, GrowingRate: 0, PrizeValue: 1.5, Code: '12', Value: '12' },
   ],
   ['lists with one row', '{"Nodes":{"Id":1},"Data":{"Id":2}}', { Nodes: [{ Id: 1 }], Data: { Id: 2 } }],
+  ['lists with one id', '{"CorrectOptions":"11","OptionIds":[7]}', { CorrectOptions: ['11'], OptionIds: [7] }],
   ['booleans', '{"IsJoin":"0","IsHidden":"False","IsCorrect":1}', { IsJoin: false, IsHidden: false, IsCorrect: true }],
   ['seconds since 1970', '{"EndTime":1700000000}', { EndTime: '2023-11-14T22:13:20.000Z' }],
   ['milliseconds since 1970', '{"EndTime":1700000000000}', { EndTime: '2023-11-14T22:13:20.000Z' }],
