@@ -4,8 +4,8 @@ import type { PagedResult } from '../records';
 import { parseResponse, parseList, parsePage } from './parseResponse';
 import type { Headers } from './ajax';
 import { ajax, RequestError } from './ajax';
+import type { ActionRecord } from './actions';
 import type { CacheTag } from './tags';
-import type { RequestOptions } from './epics';
 import { pageOf } from './queryKeyOf';
 
 /**
@@ -26,6 +26,16 @@ interface CallOptions<P> {
 interface BodyOptions<P> extends CallOptions<P> {
   query?: string;
 }
+/** What a request does besides storing the response. Set these with `withOptions`. */
+export interface RequestOptions<P, A> {
+  /** Records to dispatch between the success and the fulfill record. They get the trigger's meta. */
+  thenDispatch?: (response: A, payload: P) => ActionRecord[];
+  /** Changes the response before it is stored. */
+  transformResponse?: (response: A, payload: P) => A;
+  /** Returns a record to dispatch instead of sending the request, or null to send it. */
+  replaceWith?: (payload: P, state: unknown) => ActionRecord | null;
+}
+
 export interface Call<P, A> {
   (payload: P): Observable<A>;
   /** It changes nothing on the server, so it can be refetched, and only the latest response counts. */

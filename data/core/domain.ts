@@ -1,8 +1,8 @@
 import type { ActionRecord, RequestType } from './actions';
 import { ComplexAction, SimpleAction } from './actions';
 import type { Call } from './calls';
-import type { RequestEpic } from './epics';
-import { registerRequest } from './epics';
+import type { RequestEpic } from './requestHandlers';
+import { registerRequest } from './requestHandlers';
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- calls with any payload and response
 type AnyCall = Call<any, any>;

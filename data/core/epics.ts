@@ -3,7 +3,6 @@ import {
   EMPTY,
   asapScheduler,
   catchError,
-  concat,
   debounceTime,
   defer,
   filter,
@@ -14,15 +13,11 @@ import {
   mergeMap,
   of,
 } from 'rxjs';
+import type { ApiError } from '../records';
 import type { ActionMeta, ActionRecord, ComplexAction, SimpleAction } from './actions';
 import { inSlice } from './actions';
-import type { ApiError } from '../records';
-import { refusalOf } from './parseResponse';
+import { requestHandlerOf } from './requestHandlers';
 import type { SliceApi } from './sliceApi';
-import type { Call } from './calls';
-import type { CacheTag } from './tags';
-import { fetchAllPages } from './listPages';
-import { withPage } from './queryKeyOf';
 
 export interface StateAccess<S = unknown> {
   readonly value: S;
@@ -38,96 +33,6 @@ export type Epic<S = any> = (record$: Observable<ActionRecord>, state$: StateAcc
 export function ofType<P = unknown>(...types: string[]) {
   return filter(
     (record: ActionRecord): record is ActionRecord<P> => types.includes(record.type) && !record.meta?.clearing,
-  );
-}
-
-function messageOf(error: unknown): unknown {
-  return (error as { message?: unknown } | null)?.message ?? '';
-}
-
-/** What a request does besides storing the response. Set these with `withOptions`. */
-export interface RequestOptions<P, A> {
-  /** Records to dispatch between the success and the fulfill record. They get the trigger's meta. */
-  thenDispatch?: (response: A, payload: P) => ActionRecord[];
-  /** Changes the response before it is stored. */
-  transformResponse?: (response: A, payload: P) => A;
-  /** Returns a record to dispatch instead of sending the request, or null to send it. */
-  replaceWith?: (payload: P, state: unknown) => ActionRecord | null;
-}
-
-/**
- * Emits the records of a request: request, success or failure, fulfill. `countPages` says how many pages of a list to
- * load.
- */
-type RunRequest = (trigger: ActionRecord, state: unknown, countPages?: () => number) => Observable<ActionRecord>;
-
-/**
- * A request as an epic, which runs it without a store. `createScreenStore` refuses these: stores run registered requests
- * by themselves.
- */
-export interface RequestEpic {
-  (record$: Observable<ActionRecord>, state$: { readonly value: unknown }): Observable<ActionRecord>;
-  readonly handles: string;
-}
-
-/** Requests made with `getRaw` and `postRaw` are neither queries nor mutations: their response may be a refusal. */
-export interface RequestHandler {
-  run: RunRequest;
-  isQuery: boolean;
-  tags: readonly CacheTag[];
-  isMutation: boolean;
-}
-
-const requestHandlers = new Map<string, RequestHandler>();
-
-/** Returns undefined if no request has this trigger. */
-export const requestHandlerOf = (triggerType: string) => requestHandlers.get(triggerType);
-
-/**
- * Registers a request: every store then sends it when its trigger is dispatched, also several times at once. Most callers
- * don't need the returned epic.
- */
-export function registerRequest<P, A>(action: ComplexAction<P, A>, call: Call<P, A>): RequestEpic {
-  const { thenDispatch, transformResponse, replaceWith } = call.options ?? {};
-  /** Emits one array per response, so that `fetchAllPages` can join the pages of a list. */
-  const send = ({ payload, meta, ...rest }: ActionRecord): Observable<ActionRecord[]> => {
-    const succeed = (response: A) => {
-      const stored = transformResponse ? transformResponse(response, payload as P) : response;
-      const following = thenDispatch?.(stored, payload as P) ?? [];
-      return [action.success(stored, meta), ...following.map((record) => ({ ...record, meta }))];
-    };
-    const fail = (error: unknown): ActionRecord => {
-      const failure = action.failure(messageOf(error), meta);
-      if (!call.isQuery) return { ...failure, refusal: refusalOf(error) };
-      // A retry loads the list from its first page.
-      return { ...failure, trigger: { ...rest, payload: withPage(payload, 1), meta } };
-    };
-    return defer(() => call(payload as P)).pipe(
-      map(succeed),
-      catchError((error) => of([fail(error)])),
-    );
-  };
-  const run: RunRequest = (trigger, state, countPages) => {
-    const { meta } = trigger;
-    const payload = trigger.payload as P;
-    const replacement = replaceWith?.(payload, state);
-    if (replacement) return of({ ...replacement, meta });
-    const responses$ = countPages ? fetchAllPages(trigger, send, countPages) : send(trigger);
-    return concat(
-      of(action.request(payload, meta)),
-      responses$.pipe(mergeMap((records) => records)),
-      of(action.fulfill(meta)),
-    );
-  };
-  const { isQuery = false, isMutation = false, tags = [] } = call;
-  requestHandlers.set(action.TriggerType, { run, isQuery, isMutation, tags });
-  return Object.assign(
-    (record$: Observable<ActionRecord>, state$: { readonly value: unknown }) =>
-      record$.pipe(
-        ofType(action.TriggerType),
-        mergeMap((trigger) => run(trigger, state$.value)),
-      ),
-    { handles: action.TriggerType },
   );
 }
 
@@ -193,7 +98,7 @@ export function onFailure<S = unknown>(
   handler: (error: unknown, api: EpicApi<S>) => EpicResult,
 ): Epic<S> {
   const types = listOf(actions).map(({ TriggerType, FailureType }) => {
-    if (requestHandlers.get(TriggerType)?.isMutation) {
+    if (requestHandlerOf(TriggerType)?.isMutation) {
       throw new Error(`${FailureType} belongs to a mutation: use onRefused and onUnknownOutcome.`);
     }
     return FailureType;

@@ -33,6 +33,7 @@ export {
   focusedScreen,
 } from './screenHandle';
 export * from './epics';
+export * from './requestHandlers';
 export { staleTimeMs } from './queryCache';
 export * from './failedTriggers';
 export * from './signature';

@@ -1,7 +1,7 @@
 import type { ActionRecord } from './actions';
 import type { ActionStatuses } from './actionStatuses';
 import { actionStatusesReducer, stageOf } from './actionStatuses';
-import { requestHandlerOf } from './epics';
+import { requestHandlerOf } from './requestHandlers';
 import { type Reducer, replace, type ValueReducer } from './reducers';
 
 /** Failed queries by root type, each with the record that sends it again. */

@@ -4,7 +4,7 @@ import { ageOf } from './ageOf';
 import { wereInvalidatedSince, nextSequenceNumber } from './tags';
 import type { ListProgress } from './listPages';
 import type { NamedSlice } from './namedSlice';
-import { requestHandlerOf } from './epics';
+import { requestHandlerOf } from './requestHandlers';
 import { pageOf, queryKeyOf, baseKeyOf, withPage } from './queryKeyOf';
 
 /** A query as it was sent once. */
