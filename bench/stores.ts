@@ -1,5 +1,5 @@
 import { ComplexAction } from '#/data/core/actions';
-import { createScreenStore } from '#/data/core/createScreenStore';
+import { createScreenStore } from '#/data/core/store/createScreenStore';
 import { handle_successPaged, on, reducer, type Paged } from '#/data/core/reducers';
 
 type Page = Paged<{ id: number }>;

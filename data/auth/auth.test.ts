@@ -1,7 +1,7 @@
 import { lastValueFrom } from 'rxjs';
 import { describe, expect, it } from 'vitest';
 import { ajax } from '../core/ajax';
-import { createScreenStore } from '../core/createScreenStore';
+import { createScreenStore } from '../core/store/createScreenStore';
 import { mockFetch } from '../core/mockFetch';
 import { myAuthAction, myAuthApi, myAuthReducer } from '.';
 

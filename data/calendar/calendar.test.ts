@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { createScreenStore } from '../core/createScreenStore';
+import { createScreenStore } from '../core/store/createScreenStore';
 import { mockFetch } from '../core/mockFetch';
 import { myCalendarAction, myCalendarReducer } from '.';
 

@@ -1,6 +1,6 @@
 import { lastValueFrom } from 'rxjs';
 import { expect, it, vi } from 'vitest';
-import { createScreenStore } from '../core/createScreenStore';
+import { createScreenStore } from '../core/store/createScreenStore';
 import { mockFetch } from '../core/mockFetch';
 import { myCommonAction, myCommonApi, myCommonReducer } from '.';
 

@@ -1,6 +1,6 @@
 import { firstValueFrom } from 'rxjs';
 import { expect, it, vi } from 'vitest';
-import { createScreenStore } from '../core/createScreenStore';
+import { createScreenStore } from '../core/store/createScreenStore';
 import { mockFetch } from '../core/mockFetch';
 import type { PagedResult, Post } from '../records';
 import { myCommunicationAction, myCommunicationApi, myCommunicationEpic, myCommunicationReducer } from '.';

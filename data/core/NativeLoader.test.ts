@@ -1,6 +1,6 @@
 import { Subject } from 'rxjs';
 import { expect, it, vi } from 'vitest';
-import { createScreenStore } from './createScreenStore';
+import { createScreenStore } from './store/createScreenStore';
 import { defineDomain, setter } from './domain';
 import { NativeLoader } from './NativeLoader';
 import { onDone } from './epics';

@@ -6,12 +6,12 @@ import { hideLaunchScreen } from '#/platform/launchScreen';
 import type { TransitionSource } from '#/platform/transitions';
 import { afterTransition } from '#/platform/transitions';
 import type { ComplexAction } from './actions';
-import { ageOf } from './ageOf';
+import { ageOf } from './values/ageOf';
 import { clearingRecords } from './clearing';
-import type { ScreenStore } from './createScreenStore';
+import type { ScreenStore } from './store/screenStore';
 import { createScreenHandle } from './screenHandle';
-import { staleTimeMs } from './queryCache';
-import { setFocusedStore } from './useScreenStore';
+import { staleTimeMs } from './store/queryCache';
+import { setFocusedStore } from './store/useScreenStore';
 
 interface ScreenNavigation {
   isFocused(): boolean;

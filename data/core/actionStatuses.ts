@@ -34,6 +34,12 @@ export function stageOf(type: string): readonly [rootType: string, stage: string
   return found;
 }
 
+/** Returns the stage of a record that a request has emitted, or null if the record belongs to another action. */
+export function stageIn(trigger: ActionRecord, { type }: ActionRecord): string | null {
+  const [rootType, stage] = stageOf(type) ?? [];
+  return stage && `${rootType}/TRIGGER` === trigger.type ? stage : null;
+}
+
 export function actionStatusesReducer(statuses: ActionStatuses = {}, record: ActionRecord): ActionStatuses {
   const [rootType, stage] = stageOf(record.type) ?? ['', ''];
   switch (stage) {

@@ -1,5 +1,5 @@
 import type { Observable } from 'rxjs';
-import { ageOf } from './ageOf';
+import { ageOf } from './values/ageOf';
 import { ajax } from './ajax';
 import { wrapCall, type Call } from './calls';
 import { lastInvalidation } from './tags';

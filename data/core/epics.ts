@@ -17,7 +17,7 @@ import type { ApiError } from '../records';
 import type { ActionMeta, ActionRecord, ComplexAction, SimpleAction } from './actions';
 import { inSlice } from './actions';
 import { requestHandlerOf } from './requestHandlers';
-import type { SliceApi } from './sliceApi';
+import type { SliceApi } from './store/screenStore';
 
 export interface StateAccess<S = unknown> {
   readonly value: S;
@@ -28,6 +28,9 @@ export interface StateAccess<S = unknown> {
 /** As in redux-observable: receives the action records of a store and emits further ones. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any -- epics of a domain run in any store
 export type Epic<S = any> = (record$: Observable<ActionRecord>, state$: StateAccess<S>) => Observable<ActionRecord>;
+
+/** An epic of a screen. The type excludes request epics, because a store already runs requests by itself. */
+export type ScreenEpic = Epic & { readonly handles?: undefined; readonly handledFailures?: readonly string[] };
 
 /** Passes records of these types, except those that only clear a slice. */
 export function ofType<P = unknown>(...types: string[]) {

@@ -1,6 +1,6 @@
 import type { ActionRecord } from './actions';
 import { type RequestOrRootType, rootTypeOf } from './actionStatuses';
-import type { RequestStates } from './namedSlice';
+import type { RequestStates } from './store/namedSlice';
 
 /** Returns the triggers that retry the failed queries of a slice, or only those of `requests`. */
 export function failedTriggers(

@@ -2,29 +2,20 @@ import type { NativeLoader } from './NativeLoader';
 
 export * from './actions';
 export * from './actionStatuses';
-export { hasReason, parseResponse, refusalOf } from './parseResponse';
 export * from './ajax';
-export type { SliceApi, RequestResult, Failure } from './sliceApi';
 export * from './calls';
 export * from './clearing';
 export * from './combineUrlParams';
 export * from './combineUrls';
-export * from './compare';
-export * from './createScreenStore';
-export * from './decimals';
 export * from './domain';
-export * from './tags';
-export * from './withDuplicateCheck';
-export * from './withRestartWarning';
+export * from './epics';
+export * from './failedTriggers';
 export { type AnyPage, isSameList, setScrolledDown } from './listPages';
-export * from './getMemberValue';
-export * from './getPlatformAssets';
-export * from './isSameId';
-export type { FailedRequests, RequestStates } from './namedSlice';
 export * from './NativeLoader';
-export * from './nFormatter';
-export * from './numberSeparator';
+export { hasReason, parseResponse, refusalOf } from './parseResponse';
 export * from './PexaLog';
+export * from './reducers';
+export * from './requestHandlers';
 export {
   setScreenHandleFactory,
   BaseScreenHandle,
@@ -32,18 +23,30 @@ export {
   type ScreenHandle,
   focusedScreen,
 } from './screenHandle';
-export * from './epics';
-export * from './requestHandlers';
-export { staleTimeMs } from './queryCache';
-export * from './failedTriggers';
 export * from './signature';
-export * from './reducers';
+export * from './tags';
 export * from './tokenClaims';
-export * from './turkishCase';
-export * from './parseNumber';
-export { focusedStore, useScreenStore } from './useScreenStore';
-export * from './uuidv4';
-export * from './wp';
+export * from './withDuplicateCheck';
+export * from './withRestartWarning';
 
-export type { StateOf as IState } from './createScreenStore';
+export * from './store/createScreenStore';
+export { unhandledMutationFailure } from './store/handleResponse';
+export type { FailedRequests, RequestStates } from './store/namedSlice';
+export { staleTimeMs } from './store/queryCache';
+export type { Failure, RequestResult, ScreenStore, SliceApi, StateOf } from './store/screenStore';
+export { focusedStore, useScreenStore } from './store/useScreenStore';
+
+export * from './values/compare';
+export * from './values/decimals';
+export * from './values/getMemberValue';
+export * from './values/getPlatformAssets';
+export * from './values/isSameId';
+export * from './values/nFormatter';
+export * from './values/numberSeparator';
+export * from './values/parseNumber';
+export * from './values/turkishCase';
+export * from './values/uuidv4';
+export * from './values/wp';
+
+export type { StateOf as IState } from './store/screenStore';
 export type LifeCycle = Pick<NativeLoader, 'onFocus' | 'onBlur'>;

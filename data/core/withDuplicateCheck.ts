@@ -1,6 +1,6 @@
 import { catchError, defer, mergeMap, type Observable, of, share, tap, throwError, timeout } from 'rxjs';
 import { serverNow } from '#/platform/serverClock';
-import { ageOf } from './ageOf';
+import { ageOf } from './values/ageOf';
 import { refusalOf } from './parseResponse';
 import { wrapCall, type Call } from './calls';
 import { tokenClaims } from './tokenClaims';
@@ -37,6 +37,8 @@ const keyOf = (payload: unknown) =>
  * is running, the same payload joins it. Everything else is sent without a search.
  *
  * After a response that isn't complete, `findExisting` looks for the missing rest.
+ *
+ * Signing out unsubscribes, which ends all of this. Code with `await` would go on, and send as the next user.
  */
 export function withDuplicateCheck<P, A>(
   call: Call<P, A>,

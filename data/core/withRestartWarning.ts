@@ -2,7 +2,7 @@ import { defer, tap } from 'rxjs';
 import { syncStore } from '#/platform/syncStore';
 import { whenActive } from '#/platform/whenActive';
 import { withLock } from '#/platform/withLock';
-import { ageOf } from './ageOf';
+import { ageOf } from './values/ageOf';
 import { refusalOf } from './parseResponse';
 import { wrapCall, type Call } from './calls';
 

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { createScreenStore } from '../core/createScreenStore';
+import { createScreenStore } from '../core/store/createScreenStore';
 import { mockFetch } from '../core/mockFetch';
 import { myMechanicAction, myMechanicReducer } from '.';
 

@@ -4,7 +4,7 @@ import { defineDomain, setter } from '../core/domain';
 import { invalidatesTags, providesTags } from '../core/tags';
 import { withDuplicateCheck } from '../core/withDuplicateCheck';
 import { withRestartWarning } from '../core/withRestartWarning';
-import { isSameId } from '../core/isSameId';
+import { isSameId } from '../core/values/isSameId';
 import { handle_successPaged, on, reducer } from '../core/reducers';
 import type { AnswerCount, Chapter, CorrectionRatio, Customer, DuelCompetitionStat, DuelInvitation } from '../records';
 import type { DuelStatistics, FormDefinition, FormStatSummary, Id, League, MostValuablePartyGroup } from '../records';

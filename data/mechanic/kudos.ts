@@ -4,7 +4,7 @@ import { defineDomain } from '../core/domain';
 import { invalidatesTags, providesTags } from '../core/tags';
 import { withDuplicateCheck } from '../core/withDuplicateCheck';
 import { withRestartWarning } from '../core/withRestartWarning';
-import { isSameId } from '../core/isSameId';
+import { isSameId } from '../core/values/isSameId';
 import { on, reducer } from '../core/reducers';
 import { tokenClaims } from '../core/tokenClaims';
 import type { DateTimeText, KudosCondition, KudosPerformance, LeaderboardEntry, PagedResult, Party } from '../records';

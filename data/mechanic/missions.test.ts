@@ -1,6 +1,6 @@
 import { setImmediate } from 'node:timers/promises';
 import { expect, it } from 'vitest';
-import { createScreenStore } from '../core/createScreenStore';
+import { createScreenStore } from '../core/store/createScreenStore';
 import { mockFetch } from '../core/mockFetch';
 import { myOrganizationReducer } from '../organization';
 import { myMechanicAction, myMechanicReducer } from '.';

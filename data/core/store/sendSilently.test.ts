@@ -1,12 +1,13 @@
 import { type Observable, Subject } from 'rxjs';
 import { beforeEach, expect, it } from 'vitest';
-import { RequestError } from './ajax';
-import { type Call, withOptions } from './calls';
-import { createScreenStore, resetScreenStores, unhandledMutationFailure } from './createScreenStore';
-import { defineDomain } from './domain';
-import { focusedScreen } from './screenHandle';
-import { onSuccess } from './epics';
-import { reducer } from './reducers';
+import { RequestError } from '../ajax';
+import { type Call, withOptions } from '../calls';
+import { createScreenStore, resetScreenStores } from './createScreenStore';
+import { unhandledMutationFailure } from './handleResponse';
+import { defineDomain } from '../domain';
+import { focusedScreen } from '../screenHandle';
+import { onSuccess } from '../epics';
+import { reducer } from '../reducers';
 
 /** The sent requests with the subjects of their responses. */
 const sent: [payload: string, response: Subject<string>][] = [];

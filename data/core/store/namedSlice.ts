@@ -1,8 +1,8 @@
-import type { ActionRecord } from './actions';
-import type { ActionStatuses } from './actionStatuses';
-import { actionStatusesReducer, stageOf } from './actionStatuses';
-import { requestHandlerOf } from './requestHandlers';
-import { type Reducer, replace, type ValueReducer } from './reducers';
+import type { ActionRecord } from '../actions';
+import type { ActionStatuses } from '../actionStatuses';
+import { actionStatusesReducer, stageOf } from '../actionStatuses';
+import { requestHandlerOf } from '../requestHandlers';
+import { type Reducer, replace, type ValueReducer } from '../reducers';
 
 /** Failed queries by root type, each with the record that sends it again. */
 export type FailedRequests = Readonly<Record<string, ActionRecord>>;
@@ -12,8 +12,10 @@ export interface RequestStates {
   failedRequests: FailedRequests;
 }
 
+export type SliceState = RequestStates & Record<string, unknown>;
+
 export interface NamedSlice {
-  reduce: Reducer<Record<string, unknown>>;
+  reduce: Reducer<SliceState>;
   /** The values that a record of this type changes. */
   valuesOf(type: string): readonly string[];
   /** Those of them that the record has replaced or cleared. Leaves out lists of which it has only changed some rows. */
@@ -83,10 +85,10 @@ export function namedSlice(reducers: Record<string, Reducer<unknown>>): NamedSli
       if (next === state) next = { ...state };
       next[key] = value;
     };
-    update('actionStatuses', actionStatusesReducer(state.actionStatuses as ActionStatuses, record));
+    update('actionStatuses', actionStatusesReducer(state.actionStatuses, record));
     for (const key of always) update(key, reducers[key]?.(state[key], record));
     for (const key of valuesOf(record.type)) update(key, reducers[key]?.(state[key], record));
-    update('failedRequests', keepFailures(state.failedRequests as FailedRequests, record, next));
+    update('failedRequests', keepFailures(state.failedRequests, record, next));
     return next;
   };
   const requestsFor = (values: Iterable<string>) => {

@@ -1,11 +1,12 @@
 import { lastValueFrom } from 'rxjs';
 import { expect, it, vi } from 'vitest';
-import { refusalOf } from './parseResponse';
-import { post } from './calls';
-import { createScreenStore, unhandledMutationFailure, type ScreenEpic } from './createScreenStore';
-import { defineDomain } from './domain';
-import { onDone, onFailure, onRefused, onUnknownOutcome } from './epics';
-import { mockFetch } from './mockFetch';
+import { refusalOf } from '../parseResponse';
+import { post } from '../calls';
+import { createScreenStore } from './createScreenStore';
+import { unhandledMutationFailure } from './handleResponse';
+import { defineDomain } from '../domain';
+import { onDone, onFailure, onRefused, onUnknownOutcome, type ScreenEpic } from '../epics';
+import { mockFetch } from '../mockFetch';
 
 const send = post<null, unknown>('/api/Things');
 const { save } = defineDomain('ENDS', { save: send }, {}).actions;

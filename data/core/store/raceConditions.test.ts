@@ -1,14 +1,14 @@
 import { Subject } from 'rxjs';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
-import type { PagedResult } from '../records';
-import { RequestError } from './ajax';
-import type { ActionRecord } from './actions';
-import type { Call } from './calls';
+import type { PagedResult } from '../../records';
+import { RequestError } from '../ajax';
+import type { ActionRecord } from '../actions';
+import type { Call } from '../calls';
 import { createScreenStore } from './createScreenStore';
-import { defineDomain } from './domain';
-import { invalidatesTags, providesTags } from './tags';
+import { defineDomain } from '../domain';
+import { invalidatesTags, providesTags } from '../tags';
 import { staleTimeMs } from './queryCache';
-import { handle_successPaged, on, onKeyed, reducer } from './reducers';
+import { handle_successPaged, on, onKeyed, reducer } from '../reducers';
 
 // A screen may send queries and mutations, lose and gain focus in any order, and responses may be late, fail or get
 // lost. Once everything has settled and the screen is focused, it must show the same as a newly opened one. A failure

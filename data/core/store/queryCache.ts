@@ -1,11 +1,11 @@
-import type { ActionRecord } from './actions';
-import { stageOf } from './actionStatuses';
-import { ageOf } from './ageOf';
-import { wereInvalidatedSince, nextSequenceNumber } from './tags';
-import type { ListProgress } from './listPages';
+import type { ActionRecord } from '../actions';
+import { stageOf } from '../actionStatuses';
+import { ageOf } from '../values/ageOf';
+import { wereInvalidatedSince, nextSequenceNumber } from '../tags';
+import type { ListProgress } from '../listPages';
 import type { NamedSlice } from './namedSlice';
-import { requestHandlerOf } from './requestHandlers';
-import { pageOf, queryKeyOf, baseKeyOf, withPage } from './queryKeyOf';
+import { requestHandlerOf } from '../requestHandlers';
+import { pageOf, queryKeyOf, baseKeyOf, withPage } from '../queryKeyOf';
 
 /** A query as it was sent once. */
 export interface CachedQuery {
@@ -44,8 +44,16 @@ interface CachedData extends ListProgress {
 export const staleTimeMs = 5 * 60_000;
 const successOf = (rootType: string) => `${rootType}/SUCCESS`;
 
-/** Tracks which query has filled which value, and so which responses to ignore, what to clear and what to refetch. */
-export function createQueryCache(sliceOf: (name: string | undefined) => NamedSlice | undefined) {
+export type QueryCache = ReturnType<typeof createQueryCache>;
+
+/**
+ * Tracks which query has filled which value, and so which responses to ignore, what to clear and what to refetch. The
+ * values themselves are in the state: `reduce` clears them there.
+ */
+export function createQueryCache(
+  sliceOf: (name: string | undefined) => NamedSlice | undefined,
+  reduce: (record: ActionRecord) => void,
+) {
   /** The latest queries by request key. For a list, it is the one for the first page. */
   const latestQueries = new Map<string, CachedQuery>();
   /** By value, such as `currentInfo|topicPosts`. */
@@ -69,16 +77,15 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
 
   /** Returns null unless all values of the query hold a response to it. */
   function dataOf(query: CachedQuery): CachedData | null {
-    const [data, ...others] = query.values.map((value) => cachedData.get(value));
-    const hasData = [data, ...others].every((cached) => cached && isSameQuery(cached.query, query));
-    return (hasData && data) || null;
+    const cached = query.values.map((value) => cachedData.get(value));
+    return (cached.every((data) => data && isSameQuery(data.query, query)) && cached[0]) || null;
   }
 
   /** A list with several pages keeps its rows during a refetch, so that the user doesn't lose their place. */
   const keepsInvalidatedData = ({ query, pageCount }: CachedData) => query.isKeyed || pageCount > 1;
 
   /** Only responses to the latest query count, and a later page must follow the last one that is loaded. */
-  function isCurrent(query: CachedQuery): boolean {
+  function acceptsResponse(query: CachedQuery): boolean {
     const latest = latestQueries.get(query.requestKey);
     if (!latest || !isSameQuery(latest, query)) return false;
     const data = dataOf(query);
@@ -86,16 +93,16 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
     return !data || data.query.order <= query.order;
   }
 
-  /** If `isOther` is true for any data of the query's values, forgets it and returns the action that clears them. */
-  function clear(query: CachedQuery, isOther: (data: CachedData) => boolean): ActionRecord | null {
+  /** Clears the values of a query if `isOther` is true for the data of any of them. */
+  function clearIf(isOther: (data: CachedData) => boolean, query: CachedQuery): void {
     const cached = query.values.flatMap((value) => cachedData.get(value) ?? []);
-    if (query.isKeyed || !cached.some(isOther)) return null;
+    if (query.isKeyed || !cached.some(isOther)) return;
     for (const value of query.values) cachedData.delete(value);
-    return clearAction(query);
+    reduce(clearAction(query));
   }
 
   return {
-    isCurrent,
+    acceptsResponse,
 
     /**
      * Returns null for a mutation, because each of its responses counts. With `meta.for`, only the latest one does, as
@@ -126,7 +133,7 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
     },
 
     /** False if another query has replaced it, or if a mutation may have changed its response. */
-    isLatest: (query: CachedQuery) =>
+    canBeJoined: (query: CachedQuery) =>
       latestQueries.get(query.requestKey) === firstPageOf(query) && !wasInvalidated(query),
 
     /** False once another query has replaced the list, such as a search. Then there are no further pages to load. */
@@ -144,9 +151,9 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
       return data.pageCount >= pageOf(query.trigger.payload);
     },
 
-    /** Makes this the latest query for its values. Returns an action if their old data must not stay visible. */
-    start(query: CachedQuery): ActionRecord | null {
-      if (isLaterPage(query)) return null;
+    /** Makes this the latest query for its values, and clears old data that must not stay visible. */
+    start(query: CachedQuery): void {
+      if (isLaterPage(query)) return;
       const { requestKey, values } = query;
       for (const [key, latest] of latestQueries) {
         // This query replaces older ones that fill the same values.
@@ -155,7 +162,7 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
         }
       }
       latestQueries.set(requestKey, query);
-      return clear(query, (data) => data.query.baseKey !== query.baseKey);
+      clearIf((data) => data.query.baseKey !== query.baseKey, query);
     },
 
     /** How many pages a refetch has to load, so that the user keeps their place in the list. */
@@ -167,7 +174,7 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
 
     /** Call this with each response. Returns null if it came too late and must be ignored. */
     succeed(query: CachedQuery, pageCount = pageOf(query.trigger.payload)): ListProgress | null {
-      if (!isCurrent(query) || wasInvalidated(query)) return null;
+      if (!acceptsResponse(query) || wasInvalidated(query)) return null;
       const first = firstPageOf(query);
       const before = dataOf(query);
       // A later page doesn't make the first ones any newer.
@@ -188,14 +195,11 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
       return data;
     },
 
-    /**
-     * Returns an action if the values hold data that was only kept until the response: that of another search, or
-     * invalidated data.
-     */
-    fail(query: CachedQuery): ActionRecord | null {
+    /** Clears data that was only kept until the response: that of another search, or invalidated data. */
+    fail(query: CachedQuery): void {
       query.status = 'failed';
-      if (isLaterPage(query)) return null;
-      return clear(query, ({ query: cached }) => !isSameQuery(cached, query) || wasInvalidated(cached));
+      if (isLaterPage(query)) return;
+      clearIf(({ query: cached }) => !isSameQuery(cached, query) || wasInvalidated(cached), query);
     },
 
     /** Call this when values were set or cleared by anything but a query. */
@@ -217,19 +221,18 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
     },
 
     /** Call this when a mutation has changed rows of these values: running queries for them have to be sent again. */
-    invalidate(name: string | undefined, values: readonly string[]): void {
+    markOvertaken(name: string | undefined, values: readonly string[]): void {
       const valueKeys = values.map((value) => `${name}|${value}`);
       for (const latest of latestQueries.values()) {
         latest.isOvertaken ||= !latest.status && latest.values.some((one) => valueKeys.includes(one));
       }
     },
 
-    /** Returns the actions that clear what mutations may have changed. */
-    clearInvalidated(): ActionRecord[] {
-      const invalidated = [...new Set(cachedData.values())].filter(
-        (data) => wasInvalidated(data.query) && !keepsInvalidatedData(data),
-      );
-      return invalidated.map(({ query }) => clearAction(query));
+    /** Clears what mutations may have changed. */
+    clearInvalidated(): void {
+      for (const data of new Set(cachedData.values())) {
+        if (wasInvalidated(data.query) && !keepsInvalidatedData(data)) reduce(clearAction(data.query));
+      }
     },
 
     /**
@@ -249,8 +252,14 @@ export function createQueryCache(sliceOf: (name: string | undefined) => NamedSli
       }));
     },
 
+    /** Forgets all queries. */
+    clear(): void {
+      latestQueries.clear();
+      cachedData.clear();
+    },
+
     /** Returns the actions that clear these values, with the triggers that load them again. */
-    reset(name: string, values: Iterable<string>): { clearAction: ActionRecord; trigger: ActionRecord }[] {
+    resets(name: string, values: Iterable<string>): { clearAction: ActionRecord; trigger: ActionRecord }[] {
       const filled = new Set([...values].flatMap((value) => cachedData.get(`${name}|${value}`) ?? []));
       return [...filled].map(({ query, trigger }) => ({ clearAction: clearAction(query), trigger }));
     },

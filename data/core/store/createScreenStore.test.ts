@@ -1,18 +1,18 @@
 import { type Observable, Subject, map, of, throwError } from 'rxjs';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import type { PagedResult } from '../records';
-import type { ActionRecord } from './actions';
-import type { Call } from './calls';
-import { clearingRecords } from './clearing';
+import type { PagedResult } from '../../records';
+import type { ActionRecord } from '../actions';
+import type { Call } from '../calls';
+import { clearingRecords } from '../clearing';
 import { createScreenStore, resetScreenStores } from './createScreenStore';
-import { defineDomain, setter } from './domain';
-import { invalidatesTags, invalidatesTagsWhen, providesTags } from './tags';
-import { RequestError } from './ajax';
-import { isSameList, setScrolledDown } from './listPages';
-import { ofType, onFailure, onSet, onSuccess } from './epics';
+import { defineDomain, setter } from '../domain';
+import { invalidatesTags, invalidatesTagsWhen, providesTags } from '../tags';
+import { RequestError } from '../ajax';
+import { isSameList, setScrolledDown } from '../listPages';
+import { ofType, onFailure, onSet, onSuccess } from '../epics';
 import { staleTimeMs } from './queryCache';
-import { failedTriggers } from './failedTriggers';
-import { handle_successPaged, on, onKeyed, reducer } from './reducers';
+import { failedTriggers } from '../failedTriggers';
+import { handle_successPaged, on, onKeyed, reducer } from '../reducers';
 
 // Stores of earlier tests would refetch, too.
 beforeEach(resetScreenStores);

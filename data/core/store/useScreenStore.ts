@@ -1,5 +1,5 @@
 import { useStore } from 'react-redux';
-import type { ScreenStore } from './createScreenStore';
+import type { ScreenStore } from './screenStore';
 
 /** Returns the store of the screen around a component. */
 export const useScreenStore = <State>() => useStore() as unknown as ScreenStore<State>;

@@ -1,0 +1,69 @@
+import { createEmitter } from '#/platform/createEmitter';
+import type { ApiError } from '../../records';
+import type { ActionRecord } from '../actions';
+import { stageIn } from '../actionStatuses';
+import { withListProgress } from '../listPages';
+import type { ScreenHandle } from '../screenHandle';
+import type { CachedState } from './cachedState';
+import type { EpicRunner } from './epicRunner';
+import type { DispatchOptions, PendingRequest, PendingRequests } from './pendingRequests';
+import type { Refetching } from './refetching';
+
+export interface StoreParts {
+  state: CachedState;
+  pending: PendingRequests;
+  refetching: Refetching;
+  epics: EpicRunner;
+  dispatch(record: ActionRecord, options: DispatchOptions): void;
+}
+
+/**
+ * Emits failed mutations that neither an epic nor the caller handles. `refusal` is null if the server may have applied
+ * the mutation.
+ */
+export const unhandledMutationFailure = createEmitter<{ refusal: ApiError | null; screen: ScreenHandle }>();
+
+/** Handles what a request emits: its start, the response, the records that `thenDispatch` has added, and its end. */
+export function handleResponse(record: ActionRecord, request: PendingRequest, parts: StoreParts): void {
+  const stage = stageIn(request.trigger, record);
+  if (stage === 'SUCCESS') succeed(record, request, parts);
+  else if (stage === 'FAILURE') fail(record, request, parts);
+  else if (stage) updateLoadingState(record, request, parts);
+  else if (!request.isRefetch && !request.isTooLate) {
+    parts.state.set(record);
+    parts.epics.run(record);
+  }
+}
+
+function succeed(record: ActionRecord, request: PendingRequest, { state, epics, refetching }: StoreParts): void {
+  const { query, handler, isRefetch } = request;
+  const list = query && state.cache.succeed(query, record.pageCount);
+  request.isTooLate = !!query && !list;
+  if (request.isTooLate) return;
+  const response = list ? { ...record, payload: withListProgress(record.payload, list) } : record;
+  if (handler.isQuery) state.reduce(response);
+  else {
+    state.set(response);
+    refetching.refetchOvertaken(response);
+  }
+  if (!isRefetch) epics.run(response);
+}
+
+function fail(record: ActionRecord, request: PendingRequest, { state, epics }: StoreParts): void {
+  const { query, handler, isRefetch, isSilent, screen } = request;
+  if (query && !state.cache.acceptsResponse(query)) return;
+  if (handler.isMutation && !isSilent && !epics.handlesFailure(record)) {
+    unhandledMutationFailure.emit({ refusal: record.refusal ?? null, screen });
+  }
+  if (query) state.cache.fail(query);
+  // If there is old data, a failure keeps it and shows no error.
+  if (!query || !state.cache.hasData(query)) state.reduce(record);
+  if (!isRefetch) epics.run(record);
+}
+
+function updateLoadingState(record: ActionRecord, request: PendingRequest, { state, pending }: StoreParts): void {
+  const isStart = stageIn(request.trigger, record) === 'REQUEST';
+  // Other requests of this type may still be loading. The last of them ends the loading state.
+  const isStillLoading = () => pending.alike(request.trigger).some(({ hasNoData }) => hasNoData);
+  if (isStart ? request.hasNoData : !isStillLoading()) state.reduce(record);
+}
