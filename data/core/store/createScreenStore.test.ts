@@ -590,6 +590,53 @@ describe('a screen store', () => {
     expect(epicRuns).toEqual([['odd'], ['good']]);
   });
 
+  it('resets all parts of a keyed value', () => {
+    const { respond, actions, waiting } = makeDomain();
+    const addAll = (known: string[], { payload }: ActionRecord<string[]>) => (payload ? [...known, ...payload] : []);
+    const store = createScreenStore({ currentInfo: { keyed: reducer<string[]>([], onKeyed(addAll, actions.read)) } });
+    const load = (id: string) => void store.sendRequest(actions.read, { id });
+    for (const id of ['first', 'second']) load(id);
+    for (const id of ['first', 'second']) respond(`${id}1`, ['odd']);
+    store.resetQueries('currentInfo', ['keyed']);
+    expect(waiting).toHaveLength(4);
+    for (const id of ['first', 'second']) respond(`${id}1`, [id]);
+    expect(store.getState().currentInfo.keyed).toEqual(['first', 'second']);
+  });
+
+  it('runs epics after a query that has joined a refetch, also if a mutation makes it start again', async () => {
+    const { respond, actions } = makeDomain();
+    const epicRuns: unknown[] = [];
+    const store = createScreenStore({ currentInfo: { loaded: reducer<string[] | null>(null, actions.balance) } }, [
+      onSuccess(actions.balance, (found) => void epicRuns.push(found)),
+    ]);
+    const load = () => void store.sendRequest(actions.balance, { id: 'me' });
+    const buy = async () => {
+      void store.sendRequest(actions.buy, { id: 'a boat' });
+      respond('a boat1', ['boat']);
+      await Promise.resolve();
+    };
+    load();
+    respond('me1', ['first']);
+    await buy();
+    load();
+    await buy();
+    respond('me1', ['second']);
+    expect(epicRuns).toEqual([['first'], ['second']]);
+  });
+
+  it('stays disposed when the user signs out during its last mutation', () => {
+    const { actions } = makeDomain();
+    const chosen: unknown[] = [];
+    const store = createScreenStore({ currentInfo: { sent: reducer<string[] | null>(null, actions.write) } }, [
+      onSet(actions.choose, (id) => void chosen.push(id)),
+    ]);
+    void store.sendRequest(actions.write, { id: 'a' });
+    store.dispose();
+    resetScreenStores();
+    store.set(actions.choose, 'b');
+    expect(chosen).toEqual([]);
+  });
+
   it('dispatches what an epic emits to the same slice, unless it names another one', () => {
     const domain = makeDomain();
     const { choose, note } = domain.actions;

@@ -108,7 +108,7 @@ export function createScreenStore<const L extends Record<string, object>>(
       stop();
       store.screen = undefined;
       state.reset();
-      start();
+      if (!isDisposed) start();
     },
     setFocused: refetching.setFocused,
     retry: refetching.retry,

@@ -6,7 +6,7 @@ import { withListProgress } from '../listPages';
 import type { ScreenHandle } from '../screenHandle';
 import type { CachedState } from './cachedState';
 import type { EpicRunner } from './epicRunner';
-import type { DispatchOptions, PendingRequest, PendingRequests } from './pendingRequests';
+import { type DispatchOptions, type PendingRequest, type PendingRequests, runsEpics } from './pendingRequests';
 import type { Refetching } from './refetching';
 
 export interface StoreParts {
@@ -29,14 +29,14 @@ export function handleResponse(record: ActionRecord, request: PendingRequest, pa
   if (stage === 'SUCCESS') succeed(record, request, parts);
   else if (stage === 'FAILURE') fail(record, request, parts);
   else if (stage) updateLoadingState(record, request, parts);
-  else if (!request.isRefetch && !request.isTooLate) {
+  else if (runsEpics(request) && !request.isTooLate) {
     parts.state.set(record);
     parts.epics.run(record);
   }
 }
 
 function succeed(record: ActionRecord, request: PendingRequest, { state, epics, refetching }: StoreParts): void {
-  const { query, handler, isRefetch } = request;
+  const { query, handler } = request;
   const list = query && state.cache.succeed(query, record.pageCount);
   request.isTooLate = !!query && !list;
   if (request.isTooLate) return;
@@ -46,11 +46,11 @@ function succeed(record: ActionRecord, request: PendingRequest, { state, epics, 
     state.set(response);
     refetching.refetchOvertaken(response);
   }
-  if (!isRefetch) epics.run(response);
+  if (runsEpics(request)) epics.run(response);
 }
 
 function fail(record: ActionRecord, request: PendingRequest, { state, epics }: StoreParts): void {
-  const { query, handler, isRefetch, isSilent, screen } = request;
+  const { query, handler, isSilent, screen } = request;
   if (query && !state.cache.acceptsResponse(query)) return;
   if (handler.isMutation && !isSilent && !epics.handlesFailure(record)) {
     unhandledMutationFailure.emit({ refusal: record.refusal ?? null, screen });
@@ -58,7 +58,7 @@ function fail(record: ActionRecord, request: PendingRequest, { state, epics }: S
   if (query) state.cache.fail(query);
   // If there is old data, a failure keeps it and shows no error.
   if (!query || !state.cache.hasData(query)) state.reduce(record);
-  if (!isRefetch) epics.run(record);
+  if (runsEpics(request)) epics.run(record);
 }
 
 function updateLoadingState(record: ActionRecord, request: PendingRequest, { state, pending }: StoreParts): void {

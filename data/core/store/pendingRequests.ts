@@ -25,7 +25,7 @@ export interface DispatchOptions {
   responseTo?: PendingRequest;
 }
 
-export interface PendingRequest extends Pick<DispatchOptions, 'isSilent' | 'isRefetch'> {
+export interface PendingRequest extends Pick<DispatchOptions, 'isSilent'> {
   trigger: ActionRecord;
   handler: RequestHandler;
   /** Null for a mutation. */
@@ -37,6 +37,8 @@ export interface PendingRequest extends Pick<DispatchOptions, 'isSilent' | 'isRe
   screen: ScreenHandle;
   listeners: ((result: RequestResult) => void)[];
 }
+
+export const runsEpics = ({ query }: PendingRequest): boolean => query?.runsEpics ?? true;
 
 export type PendingRequests = ReturnType<typeof createPendingRequests>;
 
@@ -67,7 +69,7 @@ export function createPendingRequests(cache: QueryCache) {
       const identical = findIdentical(record, reusesPending);
       if (!identical) return false;
       if (onSettled) identical.listeners.push(onSettled);
-      identical.isRefetch &&= isRefetch;
+      if (identical.query) identical.query.runsEpics ||= !isRefetch;
       identical.isSilent ||= isSilent;
       return true;
     },

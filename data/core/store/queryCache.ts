@@ -75,6 +75,12 @@ export function createQueryCache(
     meta: { name: trigger.meta?.name, clearing: true },
   });
 
+  /** A keyed value has data for each payload. */
+  const dataKeysOf = (name: string | undefined, values: Iterable<string>) => {
+    const valueKeys = Array.from(values, (value) => `${name}|${value}`);
+    return [...cachedData.keys()].filter((key) => valueKeys.some((one) => key === one || key.startsWith(`${one}|`)));
+  };
+
   /** Returns null unless all values of the query hold a response to it. */
   function dataOf(query: CachedQuery): CachedData | null {
     const cached = query.values.map((value) => cachedData.get(value));
@@ -212,12 +218,7 @@ export function createQueryCache(
           if (latest.rootType === rootType && latest.trigger.meta?.name === name) latestQueries.delete(key);
         }
       }
-      for (const value of values) {
-        const valueKey = `${name}|${value}`;
-        for (const cached of [...cachedData.keys()]) {
-          if (cached === valueKey || cached.startsWith(`${valueKey}|`)) cachedData.delete(cached);
-        }
-      }
+      for (const key of dataKeysOf(name, values)) cachedData.delete(key);
     },
 
     /** Call this when a mutation has changed rows of these values: running queries for them have to be sent again. */
@@ -260,7 +261,7 @@ export function createQueryCache(
 
     /** Returns the actions that clear these values, with the triggers that load them again. */
     resets(name: string, values: Iterable<string>): { clearAction: ActionRecord; trigger: ActionRecord }[] {
-      const filled = new Set([...values].flatMap((value) => cachedData.get(`${name}|${value}`) ?? []));
+      const filled = new Set(dataKeysOf(name, values).flatMap((key) => cachedData.get(key) ?? []));
       return [...filled].map(({ query, trigger }) => ({ clearAction: clearAction(query), trigger }));
     },
   };

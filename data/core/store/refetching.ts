@@ -65,7 +65,7 @@ export function createRefetching(
 
     setFocused(isFocusedNow: boolean, skipsRefetch = false): void {
       isFocused = isFocusedNow;
-      refetch(skipsRefetch ? Infinity : staleTimeMs, true);
+      if (isFocused) refetch(skipsRefetch ? Infinity : staleTimeMs, true);
     },
 
     /** The response to a mutation has changed rows of these values, while a query for them was running. */
@@ -90,10 +90,9 @@ export function createRefetching(
     },
 
     resetQueries(slice: string, values: Iterable<string>): void {
-      for (const { clearAction, trigger } of cache.resets(slice, values)) {
-        state.set(clearAction);
-        dispatch(trigger);
-      }
+      const resets = cache.resets(slice, values);
+      for (const { clearAction } of resets) state.set(clearAction);
+      for (const { trigger } of resets) dispatch(trigger);
     },
   };
 }

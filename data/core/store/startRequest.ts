@@ -23,7 +23,6 @@ export function startRequest(
     handler,
     query,
     hasNoData: !query || !cache.hasData(query),
-    isRefetch,
     isSilent,
     screen,
     listeners: onSettled ? [onSettled] : [],
