@@ -30,6 +30,7 @@ export interface CachedQuery {
   /** A sequence number that queries and invalidations share: the higher one came later. */
   order: number;
   sentAt: number;
+  /** Null while it is running. */
   status: 'succeeded' | 'failed' | null;
   /** A mutation has changed its values while it was running, so the response may be outdated. */
   isOvertaken?: boolean;
@@ -238,6 +239,7 @@ export function createQueryCache(
 
     /**
      * Returns the queries to refetch: those that were invalidated or failed, or whose data is older than `maxAgeMs`.
+     * Also returns running ones, which the refetch joins unless they have become stale.
      */
     refetches(maxAgeMs: number, hasGainedFocus: boolean): { trigger: ActionRecord; runsEpics: boolean }[] {
       const due = [...latestQueries.values()].filter((latest) => {
@@ -253,7 +255,7 @@ export function createQueryCache(
       }));
     },
 
-    /** Forgets all queries. */
+    /** Forgets all queries. Stop them before: they would be stored again. */
     clear(): void {
       latestQueries.clear();
       cachedData.clear();
