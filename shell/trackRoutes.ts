@@ -5,8 +5,8 @@ import { activeRouteName, navigationRef } from '#/ui-kit/navigation';
 import { tenant } from '#/ui-kit/theme';
 import { setCurrentRoute } from './links/deepLinks';
 import { currentRoot } from './routes/currentRoot';
+import { isImpersonating } from './session/isImpersonating';
 import { showTenantTheme } from './session/showTenantTheme';
-import { isImpersonating } from './session/startRules';
 
 export interface RouteChange {
   route: string;

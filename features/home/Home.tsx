@@ -10,7 +10,7 @@ import { ManagerScreen } from '#/shell/manager/ManagerScreen';
 import { loadCurrentUserParam, loadDuelStatus, loadMostValuableParties } from '#/shell/rootStore';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { isImpersonating } from '#/shell/session/startRules';
+import { isImpersonating } from '#/shell/session/isImpersonating';
 import { notificationsArrived } from '#/shell/shellEvents';
 import { systemConst } from '#/shell/systemConst';
 import { setActiveTour, showTooltip } from '#/shell/tour/startTour';

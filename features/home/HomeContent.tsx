@@ -9,7 +9,7 @@ import { ManagerButton, roomForManagerButton, roomForRaisedManagerButton } from 
 import { useViewedKind, useViewedParty } from '#/shell/manager/viewedPartyFilters';
 import { currentRoot } from '#/shell/routes/currentRoot';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { isImpersonating } from '#/shell/session/startRules';
+import { isImpersonating } from '#/shell/session/isImpersonating';
 import { systemConst } from '#/shell/systemConst';
 import { useTenant } from '#/ui-kit/theme';
 import { useScreenFocusEffect } from '#/ui-kit/useIsScreenFocused';

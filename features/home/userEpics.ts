@@ -5,8 +5,8 @@ import { myCommonApi } from '#/data/common';
 import { myOrganizationAction } from '#/data/organization';
 import type { UserFieldValue } from '#/data/records';
 import { currentRoot } from '#/shell/routes/currentRoot';
+import { isImpersonating } from '#/shell/session/isImpersonating';
 import { isOtherPhone, phoneFields } from '#/shell/session/pushRegistration';
-import { isImpersonating } from '#/shell/session/startRules';
 import { systemConst } from '#/shell/systemConst';
 import type { HomeState } from './homeSlices';
 

@@ -6,7 +6,7 @@ import { myOrganizationAction, myOrganizationReducer } from '#/data/organization
 import type { User, UserFieldValue } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
-import { isImpersonating } from '#/shell/session/startRules';
+import { isImpersonating } from '#/shell/session/isImpersonating';
 import { systemConst } from '#/shell/systemConst';
 import { inertWhen } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';

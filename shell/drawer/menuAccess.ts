@@ -4,7 +4,7 @@ import { myOrganizationAction } from '#/data/organization';
 import { account, tenant } from '#/ui-kit/theme';
 import { isManager } from '../manager/managerChoice';
 import { currentRoot } from '../routes/currentRoot';
-import { isImpersonating } from '../session/startRules';
+import { isImpersonating } from '../session/isImpersonating';
 import { systemConst } from '../systemConst';
 import { type DrawerState, drawerStore } from './drawerStore';
 import { tenantMenu } from './tenantMenu';

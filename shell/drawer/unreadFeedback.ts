@@ -3,7 +3,7 @@ import { myCommunicationAction } from '#/data/communication';
 import { compare, isSameId, onSuccess, type EpicApi } from '#/data/core';
 import type { AuthInfo, Id, PagedResult, Topic } from '#/data/records';
 import { syncStore } from '#/platform/syncStore';
-import { isImpersonating } from '../session/startRules';
+import { isImpersonating } from '../session/isImpersonating';
 import { systemConst } from '../systemConst';
 
 const { unreadFeedbackList, feedbacklist, feedbacklist_read } = systemConst;

@@ -13,7 +13,7 @@ import type { RootState } from '../rootStore';
 import { systemConst } from '../systemConst';
 import { onRouteChange } from '../trackRoutes';
 import { isImpersonationBannerShown } from './BelowAccessInfo';
-import { isImpersonating } from './startRules';
+import { isImpersonating } from './isImpersonating';
 
 /** Restarts the app as the administrator. */
 function stopImpersonating() {

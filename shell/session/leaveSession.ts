@@ -9,7 +9,7 @@ import { activeRouteName, navigationRef, reset } from '#/ui-kit/navigation';
 import { systemConst } from '../systemConst';
 import { clearStoredSession } from './clearSession';
 import { isOtherPhone } from './pushRegistration';
-import { isImpersonating } from './startRules';
+import { isImpersonating } from './isImpersonating';
 
 type Send = () => Promise<unknown>;
 

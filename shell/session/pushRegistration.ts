@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import type { UserFieldValue } from '#/data/records';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { systemConst } from '../systemConst';
-import { isImpersonating } from './startRules';
+import { isImpersonating } from './isImpersonating';
 
 const { Android, Device, iOS, ThirdPartyToken, Token } = systemConst.UserFields;
 

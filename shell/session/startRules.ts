@@ -2,7 +2,6 @@ import type { TenantOptions } from '#/config/options';
 import type { AccessTokenClaims, TokenResponse } from '#/data/records';
 import { decodeJwt } from '#/platform/decodeJwt';
 import { SignOnError } from '#/platform/openIdConnect';
-import { systemConst } from '../systemConst';
 
 /** What the device has stored of the last session. */
 export interface StoredSession {
@@ -48,9 +47,6 @@ export function firstStep({ isLogin, isLoginWithSSO, token }: StoredSession): Fi
 /** Returns the id of the user to impersonate, if any. */
 export const impersonatedUserId = (acrValues: string | null): string | undefined =>
   acrValues?.match(/\bimp_sub:(\S+)/)?.[1];
-
-/** True while an administrator impersonates a user. Don't mark that user's news as read. */
-export const isImpersonating = (): boolean => !!impersonatedUserId(systemConst.acrValues);
 
 /**
  * Returns the first language in the user's token that the app speaks. Servers write "tr", "TR", "tr-TR" or "tr_TR".

@@ -7,7 +7,7 @@ import { loadDuelStatus, rootStore } from '../rootStore';
 import { currentRoot } from '../routes/currentRoot';
 import { duelsChanged } from '../shellEvents';
 import { onRouteChange, type RouteChange } from '../trackRoutes';
-import { isImpersonating } from './startRules';
+import { isImpersonating } from './isImpersonating';
 
 const name = 'currentInfo';
 // The home screen loads the duel requests itself, after it has rendered.

@@ -2,7 +2,7 @@ import type { Commessage, Id } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { createEmitter } from '#/platform/createEmitter';
 import { syncStore } from '#/platform/syncStore';
-import { isImpersonating } from '#/shell/session/startRules';
+import { isImpersonating } from '#/shell/session/isImpersonating';
 import { systemConst } from '#/shell/systemConst';
 
 const { hasUnreadNotification, notificationList } = systemConst;

@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { myCommonAction } from '#/data/common';
 import { hasActionStatuses, isSameId, tokenClaims } from '#/data/core';
 import type { App } from '#/data/records';
-import { isImpersonating } from '#/shell/session/startRules';
+import { isImpersonating } from '#/shell/session/isImpersonating';
 import { switchApp } from '#/shell/session/switchApp';
 import { Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
