@@ -18,7 +18,7 @@ import { focusControl } from '#/platform/focus.native';
 import { LoadStatusContext } from '../loadStatus';
 import { focusedRouteKey } from '../navigation';
 import type { LayerHostProps } from './LayerHost';
-import { PressContext } from './PressContext';
+import { ReaderFocusContext } from './ReaderFocusContext';
 import { inertWhen } from './inertWhen';
 
 interface Layer {
@@ -69,7 +69,7 @@ interface LevelProps {
 
 function Level({ isOpen, isTop, isLayer, children }: LevelProps) {
   const view = useRef<ViewInstance>(null);
-  const rememberPress = useReaderFocus(view, { isOpen, isTop, isLayer });
+  const setReaderFocus = useReaderFocus(view, { isOpen, isTop, isLayer });
   return (
     <View
       ref={view}
@@ -81,7 +81,7 @@ function Level({ isOpen, isTop, isLayer, children }: LevelProps) {
       {...inertWhen(!isTop)}
       style={isLayer ? StyleSheet.absoluteFill : styles.screens}
     >
-      <PressContext value={rememberPress}>{children}</PressContext>
+      <ReaderFocusContext value={setReaderFocus}>{children}</ReaderFocusContext>
     </View>
   );
 }
@@ -91,9 +91,9 @@ function useReaderFocus(
   view: RefObject<ViewInstance | null>,
   { isOpen, isTop, isLayer }: Omit<LevelProps, 'children'>,
 ) {
-  const pressed = useRef<{ control: HostInstance; routeKey?: string }>(null);
+  const target = useRef<{ control: HostInstance; routeKey?: string }>(null);
   useEffect(() => {
-    pressed.current = null;
+    target.current = null;
   }, [isOpen]);
 
   const wasCovered = useRef(isLayer);
@@ -102,13 +102,13 @@ function useReaderFocus(
     if (!isTop || !wasCovered.current) return undefined;
     // The native views change at the end of the current task.
     const timer = setTimeout(() => {
-      const { control, routeKey } = pressed.current ?? {};
+      const { control, routeKey } = target.current ?? {};
       focusControl(control?.isConnected && routeKey === focusedRouteKey() ? control : view.current);
     });
     return () => clearTimeout(timer);
   }, [isTop, view]);
 
-  return useCallback((control: HostInstance) => void (pressed.current = { control, routeKey: focusedRouteKey() }), []);
+  return useCallback((control: HostInstance) => void (target.current = { control, routeKey: focusedRouteKey() }), []);
 }
 
 interface AboveScreensProps {

@@ -11,7 +11,7 @@ import {
 import { isStrayPress } from '#/platform/strayPress';
 import { loggingErrors } from '#/platform/keepRunningAfterErrors';
 import { Icon } from './Icon';
-import { PressContext } from './PressContext';
+import { ReaderFocusContext } from './ReaderFocusContext';
 import { HitArea } from './HitArea';
 
 export interface TouchableProps extends Omit<
@@ -62,14 +62,14 @@ export function Touchable({
   labelSuffix,
   ...rest
 }: TouchableProps) {
-  const rememberPress = use(PressContext);
+  const setReaderFocus = use(ReaderFocusContext);
   const isRunning = useRef(false);
   const [isPending, setPending] = useState(false);
 
   const press = (event?: GestureResponderEvent) => {
     if (isBusy || isRunning.current || isStrayPress(isRunning, event)) return;
     // React Native's types still allow a numeric tag, as in the old architecture.
-    if (typeof event?.currentTarget === 'object') rememberPress?.(event.currentTarget);
+    if (typeof event?.currentTarget === 'object') setReaderFocus?.(event.currentTarget);
     if (eventName) logPress?.(eventName, eventParams);
     const result = onPress?.();
     if (!(result instanceof Promise)) return;

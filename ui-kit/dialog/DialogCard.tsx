@@ -12,7 +12,7 @@ import { hasFocus, moveFocusTo } from '#/platform/focus';
 import { useScreenSize } from '#/platform/screen';
 import { ErrorBoundary } from '../ErrorBoundary';
 import { Icon, Image, ServerIcon, type SolidIconName, Text } from '../base';
-import { PressContext } from '../base/PressContext';
+import { ReaderFocusContext } from '../base/ReaderFocusContext';
 import { readableOn, useTenant, useTheme, visibleOn } from '../theme';
 import { useIsShortScreen } from '../useIsShortScreen';
 import { ScoreList } from '../values/ScoreList';
@@ -49,7 +49,7 @@ function Card({ host, state, areRound, unspokenTitle }: DialogCardProps) {
   const { width } = useScreenSize();
   const card = useRef<ViewInstance>(null);
   const texts = useRef<ViewInstance>(null);
-  const setReaderFocus = use(PressContext);
+  const setReaderFocus = use(ReaderFocusContext);
   const isSheet = state.type === 'BottomSheet';
   // On a short screen, the text needs the space of an icon that is only decoration.
   const isShort = useIsShortScreen();
