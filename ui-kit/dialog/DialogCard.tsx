@@ -1,24 +1,16 @@
-import { type ReactNode, use, useEffect, useId, useRef } from 'react';
-import {
-  Platform,
-  ScrollView,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewInstance,
-  type ViewStyle,
-} from 'react-native';
-import { hasFocus, moveFocusTo } from '#/platform/focus';
+import type { ReactNode } from 'react';
+import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { useScreenSize } from '#/platform/screen';
 import { ErrorBoundary } from '../ErrorBoundary';
-import { Icon, Image, ServerIcon, type SolidIconName, Text } from '../base';
-import { ReaderFocusContext } from '../base/ReaderFocusContext';
-import { readableOn, useTenant, useTheme, visibleOn } from '../theme';
+import { Text } from '../base';
+import { useTheme } from '../theme';
 import { useIsShortScreen } from '../useIsShortScreen';
 import { ScoreList } from '../values/ScoreList';
 import { Announce } from '../widgets/Announce';
 import { DialogButtonRow } from './DialogButtonRow';
-import type { DialogButton, DialogHost, DialogIconType, DialogState } from './DialogHost';
+import type { DialogButton, DialogHost, DialogState } from './DialogHost';
+import { DialogPicture } from './DialogPicture';
+import { useSpokenDialog } from './useSpokenDialog';
 
 export interface DialogCardProps {
   host: DialogHost;
@@ -47,42 +39,15 @@ export function DialogCard(props: DialogCardProps) {
 function Card({ host, state, areRound, unspokenTitle }: DialogCardProps) {
   const { Colors } = useTheme();
   const { width } = useScreenSize();
-  const card = useRef<ViewInstance>(null);
-  const texts = useRef<ViewInstance>(null);
-  const setReaderFocus = use(ReaderFocusContext);
+  const { cardProps, texts, ids } = useSpokenDialog(state, unspokenTitle);
   const isSheet = state.type === 'BottomSheet';
   // On a short screen, the text needs the space of an icon that is only decoration.
   const isShort = useIsShortScreen();
   const isTight = isShort && !state.imageUrl;
-  const hasIcon = state.showIcon && !state.imageUrl && !isTight;
-
-  // Browsers leave the focus behind the dialog, and don't announce a dialog that replaces another. So focus the card,
-  // but not before the modal has stored the old focus, and not if the user has already reached a button.
-  const isDrawn = useRef(false);
-  useEffect(() => {
-    const isReplaced = isDrawn.current;
-    isDrawn.current = true;
-    queueMicrotask(() => {
-      if (isReplaced || !hasFocus(card.current)) moveFocusTo(card.current);
-      // On phones, a screen reader's focus moves into a layer that opens. TalkBack would choose a button there, and read
-      // that out instead of the text.
-      if (texts.current) setReaderFocus?.(texts.current);
-    });
-  }, [state.title, state.message, state.content, setReaderFocus]);
-
-  const id = useId();
-  const ids = { message: `${id}message`, price: `${id}price`, content: `${id}content` };
-  // When a view gets the focus, Firefox only reads its name and description. Chromium would also read what is inside, if
-  // the view had no role.
-  const spoken = Platform.OS === 'web' && {
-    role: 'group' as const,
-    'aria-label': unspokenTitle,
-    'aria-describedby': Object.values(ids).join(' '),
-  };
 
   if (state.onlyContent) {
     return (
-      <View ref={card} tabIndex={-1} {...spoken} style={styles.content}>
+      <View {...cardProps} style={styles.content}>
         <View id={ids.content} style={styles.content}>
           {state.content}
         </View>
@@ -95,9 +60,7 @@ function Card({ host, state, areRound, unspokenTitle }: DialogCardProps) {
     state.showIcon || !!state.imageUrl || !!state.title || !!state.message || !!state.valueInfos?.length;
   return (
     <View
-      ref={card}
-      tabIndex={-1}
-      {...spoken}
+      {...cardProps}
       style={[
         styles.card,
         { width: Math.min(width * 0.9, 440), backgroundColor: Colors.DefaultBackground },
@@ -108,30 +71,7 @@ function Card({ host, state, areRound, unspokenTitle }: DialogCardProps) {
       {/* Browsers read the focused card. */}
       {Platform.OS !== 'web' && <Announce>{state.message}</Announce>}
       {state.header}
-      {(hasIcon || !!state.imageUrl) && (
-        <View
-          pointerEvents="none"
-          style={[
-            styles.picture,
-            !!state.imageUrl && { backgroundColor: Colors.DefaultBackground },
-            ownStyles.iconBackgroundStyle,
-          ]}
-        >
-          {hasIcon && <Disc iconType={state.iconType ?? 'info'} style={ownStyles.iconBackgroundStyle} />}
-          {!!state.imageUrl && (
-            <Image source={state.imageUrl} contentFit="contain" style={styles.image} placeholder={<View />} />
-          )}
-          {(state.cornerCount ?? 0) > 1 && (
-            <View
-              style={[styles.badge, { backgroundColor: Colors.PrimaryColor, borderColor: Colors.DefaultBackground }]}
-            >
-              <Text size="SmallSize" weight="700" color={readableOn(Colors.PrimaryColor, Colors.DefaultBackground)}>
-                {state.cornerCount}
-              </Text>
-            </View>
-          )}
-        </View>
-      )}
+      {(!!state.imageUrl || (state.showIcon && !isTight)) && <DialogPicture state={state} />}
       {hasHeader ? (
         <ScrollView
           // If there is `content`, that scrolls instead of the title.
@@ -186,60 +126,9 @@ function Card({ host, state, areRound, unspokenTitle }: DialogCardProps) {
   );
 }
 
-const kinds: Record<string, { icon: SolidIconName; disc: 'ErrorColor' | 'SoftGray' | 'ActiveGreen' | 'WaitingColor' }> =
-  {
-    error: { icon: 'times', disc: 'ErrorColor' },
-    info: { icon: 'info', disc: 'SoftGray' },
-    success: { icon: 'check', disc: 'ActiveGreen' },
-    warning: { icon: 'exclamation', disc: 'WaitingColor' },
-  };
-
-function Disc({ iconType, style }: { iconType: DialogIconType; style?: StyleProp<ViewStyle> }) {
-  const { Colors, Elevation } = useTheme();
-  const isMild = useTenant().hasMildErrors && iconType === 'error';
-  const kind = typeof iconType === 'string' ? kinds[isMild ? 'warning' : iconType] : undefined;
-  const fill = kind ? Colors[kind.disc] : Colors.DefaultBackground;
-  return (
-    <View style={[styles.disc, Elevation.Level4, { backgroundColor: fill }, style]}>
-      {kind ? (
-        <Icon name={kind.icon} size={48} color={visibleOn(fill, Colors.DefaultBackground, Colors.PrimaryDarkColor)} />
-      ) : typeof iconType === 'string' ? (
-        <ServerIcon name={iconType} size={48} color={visibleOn(fill, Colors.PrimaryColor, Colors.PrimaryDarkColor)} />
-      ) : (
-        iconType
-      )}
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   card: { flexShrink: 1, borderRadius: 24 },
   sheet: { width: '100%', borderBottomLeftRadius: 0, borderBottomRightRadius: 0 },
-  picture: {
-    position: 'absolute',
-    zIndex: 1,
-    top: -60,
-    alignSelf: 'center',
-    width: 116,
-    height: 116,
-    borderRadius: 58,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  disc: { width: 100, height: 100, borderRadius: 50, alignItems: 'center', justifyContent: 'center' },
-  image: { width: 100, height: 100 },
-  badge: {
-    position: 'absolute',
-    right: 4,
-    bottom: 4,
-    minWidth: 24,
-    height: 24,
-    borderRadius: 12,
-    borderWidth: 2,
-    paddingHorizontal: 4,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   edge: { height: 16 },
   // Space for the picture, even if there is none.
   texts: { flexGrow: 0, flexShrink: 1, marginTop: 65, minWidth: 180 },
