@@ -17,13 +17,29 @@ async function openStories(): Promise<Phone> {
   return phone;
 }
 
-test('plays stories and videos one after the other, and skips one that fails to load', async () => {
+test('plays stories and videos one after the other', async () => {
   const phone = await openStories();
   await phone.see('Açık: Kısa film');
   const film = () => phone.page.frames().find((frame) => frame.parentFrame());
   await expect.poll(() => film()?.evaluate(() => document.querySelector('video')?.currentTime)).toBeGreaterThan(0);
   await phone.see('Açık: Ayın ekibi');
   await phone.see('Kapalı');
+});
+
+test("shows the text of stories whose picture or video can't be loaded", async () => {
+  const phone = await openStories();
+  phone.allowConsoleError(/ERR_FAILED/);
+  await phone.page.route(/3\.mp4$/, (route) => route.abort());
+  // The mottos behind the stories have buttons with the same names.
+  const press = (name: string) => phone.page.getByRole('dialog').getByLabel(name).click();
+  await press('Sonraki');
+  await phone.see('Kayıp resim hakkında birkaç söz.');
+  await press('Sonraki');
+  await phone.see('Kısa film hakkında birkaç söz.');
+  await press('Önceki');
+  await phone.see('Kayıp resim hakkında birkaç söz.');
+  await press('Önceki');
+  await phone.see('Açık: Yeni mağaza');
 });
 
 test('shows the small picture of a story for its full time when the large one fails to load', async () => {

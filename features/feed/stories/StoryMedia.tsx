@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { type GestureResponderEvent, ScrollView, StyleSheet, View } from 'react-native';
 import type { Commessage } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
@@ -9,17 +9,17 @@ import { useTimer } from '#/ui-kit/useTimer';
 import { WebFrame } from '#/ui-kit/web/WebFrame';
 import type { WebFrameHandle } from '#/ui-kit/web/WebFrameProps';
 import { StoryPicture } from './StoryPicture';
-import { defaultMs, endMessage, isReadAt, videoMs, videoPage } from './storyRules';
+import { defaultMs, endMessage, errorMessage, isReadAt, videoMs, videoPage } from './storyRules';
 
 export interface StoryPageProps {
   story: Commessage;
   isPaused: boolean;
   onHold: (isHeld: boolean) => void;
-  /** Called with the duration in ms when the video has loaded, or with a default if that takes too long. */
+  /** Called with the duration in ms when the video has loaded, or with a default if it fails or takes too long. */
   onVideoTime: (ms: number) => void;
   /** Called after scrolling. True if the user has scrolled far enough to read, which pauses the story. */
   onRead: (isRead: boolean) => void;
-  /** Called when the story has ended or can't be shown. */
+  /** Called when the video has ended. */
   onEnd: () => void;
   onClose: () => void;
 }
@@ -27,7 +27,10 @@ export interface StoryPageProps {
 const swipeToClose = 250;
 const minDrag = 10;
 
-/** A story with a picture, a video or a text. Touching it pauses the story, and a long swipe up closes the viewer. */
+/**
+ * A story with a picture or a video, or with its text if there is none or it can't be loaded. Touching it pauses the
+ * story, and a long swipe up closes the viewer.
+ */
 export function StoryMedia({ story, isPaused, onHold, onVideoTime, onRead, onEnd, onClose }: StoryPageProps) {
   const { height } = useScreenSize();
   const start = useRef({ x: 0, y: 0 });
@@ -48,8 +51,10 @@ export function StoryMedia({ story, isPaused, onHold, onVideoTime, onRead, onEnd
     onResponderGrant: press,
     onResponderRelease: release,
   };
+  const [hasFailed, setFailed] = useState(false);
+  const showText = () => setFailed(true);
   const isVideo = story.MediaType === 'VID';
-  const isText = !isVideo && !(story.MediaType === 'IMG' && story.MediaUrl);
+  const isText = hasFailed || (!isVideo && !(story.MediaType === 'IMG' && story.MediaUrl));
   return (
     <ScrollView
       scrollEnabled={(story.Name?.length ?? 0) > 1}
@@ -69,9 +74,9 @@ export function StoryMedia({ story, isPaused, onHold, onVideoTime, onRead, onEnd
       ) : (
         <>
           {isVideo ? (
-            <Video story={story} isPaused={isPaused} onTime={onVideoTime} onEnd={onEnd} />
+            <Video story={story} isPaused={isPaused} onTime={onVideoTime} onEnd={onEnd} onError={showText} />
           ) : (
-            <Picture story={story} onEnd={onEnd} />
+            <Picture story={story} onError={showText} />
           )}
           <View {...touchHandlers} style={StyleSheet.absoluteFill} />
         </>
@@ -80,12 +85,12 @@ export function StoryMedia({ story, isPaused, onHold, onVideoTime, onRead, onEnd
   );
 }
 
-/** Shows the blurred thumbnail until the large picture has loaded, or if it never does. */
-function Picture({ story, onEnd }: Pick<StoryPageProps, 'story' | 'onEnd'>) {
+/** Shows the blurred thumbnail until the large picture has loaded, or if it never does. Calls `onError` if both fail. */
+function Picture({ story, onError }: { story: Commessage; onError: () => void }) {
   const failures = useRef(0);
   const countFailure = () => {
     failures.current++;
-    if (failures.current === 2) onEnd();
+    if (failures.current === 2) onError();
   };
   const thumbnail = (
     <Image
@@ -106,18 +111,18 @@ interface VideoProps {
   isPaused: boolean;
   onTime: (ms: number) => void;
   onEnd: () => void;
+  onError: () => void;
 }
 
 const maxWaitMs = 15_000;
 
-function Video({ story: { Name, MediaUrl }, isPaused, onTime, onEnd }: VideoProps) {
+function Video({ story: { Name, MediaUrl }, isPaused, onTime, onEnd, onError }: VideoProps) {
   const frame = useRef<WebFrameHandle>(null);
-  const latest = useLatest({ onTime, onEnd });
+  const latestOnTime = useLatest(onTime);
   const loadTimeout = useTimer();
   useEffect(() => {
-    if (MediaUrl) loadTimeout.start(() => latest.current.onTime(defaultMs), maxWaitMs);
-    else latest.current.onEnd();
-  }, [MediaUrl, loadTimeout, latest]);
+    loadTimeout.start(() => latestOnTime.current(defaultMs), maxWaitMs);
+  }, [loadTimeout, latestOnTime]);
 
   const isFirst = useRef(true);
   useEffect(() => {
@@ -127,15 +132,15 @@ function Video({ story: { Name, MediaUrl }, isPaused, onTime, onEnd }: VideoProp
 
   const onMessage = (message: string) => {
     loadTimeout.stop();
-    if (message === endMessage) onEnd();
-    else onTime(videoMs(message));
+    if (message === endMessage) return onEnd();
+    if (message === errorMessage) onError();
+    onTime(videoMs(message));
   };
-  if (!MediaUrl) return null;
   return (
     <WebFrame
       ref={frame}
       title={Name ?? ''}
-      html={videoPage(pictureAddress(MediaUrl))}
+      html={videoPage(pictureAddress(MediaUrl ?? ''))}
       onMessage={onMessage}
       playsByItself
       scrollEnabled={false}

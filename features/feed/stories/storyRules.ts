@@ -38,12 +38,10 @@ export function videoMs(message: string): number {
 
 const escaped = (text: string) => text.replace(/[&<>"']/g, (letter) => `&#${letter.charCodeAt(0)};`);
 
-export const endMessage = 'over';
+export const endMessage = 'ended';
+export const errorMessage = 'error';
 
-/**
- * Returns the web page that plays a video. It posts the duration, and `endMessage` if the video has ended or can't be
- * played.
- */
+/** Returns the web page that plays a video. It posts the duration, then `endMessage`, or only `errorMessage`. */
 export const videoPage = (address: string): string => `<!doctype html>
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <style>
@@ -64,7 +62,8 @@ story.onloadedmetadata = () => {
     post(Infinity);
   };
 };
-story.onended = story.querySelector('source').onerror = () => post('${endMessage}');
+story.onended = () => post('${endMessage}');
+story.querySelector('source').onerror = () => post('${errorMessage}');
 // Browsers that block sound until a press still play muted videos.
 story.play().catch(() => { story.muted = true; story.play().catch(() => {}); });
 </script>`;
