@@ -5,7 +5,7 @@ const categories = [
   { CategoryId: 3, Name: 'Puan', ParentCategoryId: 2, Ordinal: 2 },
   { CategoryId: 2, Name: 'Sorun', ParentCategoryId: null, Ordinal: 2 },
   { CategoryId: 4, Name: 'Hata', ParentCategoryId: 2, Ordinal: 1 },
-  { CategoryId: 1, Name: 'Öneri', Ordinal: 1 },
+  { CategoryId: 1, Name: 'Öneri', ParentCategoryId: '0', Ordinal: 1 },
 ];
 
 it.each([
