@@ -8,6 +8,8 @@ it.each([
   ['brellium://duels/42', 'E', 'Solvar', { route: 'Quiz', params: { FormId: 42 } }],
   ['brellium://forms/7/QUIZ', 'T', 'Demo', { route: 'StartQuiz', params: { formId: 7, formUType: 'QUIZ' } }],
   ['brellium://forms/7', 'E', 'Solvar', { route: 'StartQuiz', params: { formId: 7 } }],
+  ['brellium://forms/9007199254740993', 'E', 'Solvar', { route: 'StartQuiz', params: { formId: '9007199254740993' } }],
+  ['brellium://forms/007', 'E', 'Solvar', { route: 'StartQuiz', params: { formId: '007' } }],
   ['brellium://pdf/view/aBc', 'V', 'Dunmar', { route: 'PDFView', params: { blobId: 'aBc' } }],
   ['brellium://pdf/view/aBc', 'E', 'Solvar', null],
   ['solvar://Profile/U%201', 'E', 'Solvar', { route: 'Profile', params: { userUId: 'U 1' } }],

@@ -38,6 +38,12 @@ const tabs: Record<Root, Record<string, string>> = {
   V: { ...sharedTabs, forms: 'Forms' },
 };
 
+/** Returns digits as a number, except large ones, which would be rounded, and those with leading zeros. */
+function parseId(text: string): string | number {
+  const id = Number(text);
+  return Number.isSafeInteger(id) && String(id) === text ? id : text;
+}
+
 /** Returns the parameters in a path, or null if it doesn't match the pattern. Ids keep their letter case. */
 function match(pattern: string, segments: readonly string[]): Params | null {
   const parts = pattern.split('/');
@@ -48,7 +54,7 @@ function match(pattern: string, segments: readonly string[]): Params | null {
     const segment = segments[index] ?? '';
     if (part.startsWith(':')) params[part.slice(1)] = segment;
     else if (part.startsWith('*')) params[part.slice(1)] = segments.slice(index).join('/');
-    else if (part.startsWith('#')) params[part.slice(1)] = /^\d+$/.test(segment) ? Number(segment) : segment;
+    else if (part.startsWith('#')) params[part.slice(1)] = parseId(segment);
     else if (part !== segment.toLowerCase()) return null;
   }
   return params;
