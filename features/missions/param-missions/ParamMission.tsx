@@ -84,8 +84,8 @@ export function ParamMission({
   // After a failure, the other pages alone would look as if there were no more. Add a page with a retry button.
   const lacksMissions = !!retry && found[0]?.kind !== 'level';
   const lacksEvaluations = !!retry && !!showEvaluations && !evaluations;
-  const incomplete = lacksMissions ? [...emptyPages, ...found] : lacksEvaluations && [...found, ...emptyPages];
-  const loaded = incomplete || (found.length > 0 || isLoading ? found : emptyPages);
+  const withRetry = lacksMissions ? [...emptyPages, ...found] : lacksEvaluations ? [...found, ...emptyPages] : null;
+  const loaded = withRetry ?? (found.length > 0 || isLoading ? found : emptyPages);
   const pages = isReady ? loaded : noPages;
   // The party that a manager chooses may have fewer pages than the one before.
   const activeIndex = Math.max(0, Math.min(snapped, pages.length - 1));
