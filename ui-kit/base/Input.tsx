@@ -14,7 +14,6 @@ import { latinDigits } from '#/platform/latinDigits';
 import { maxFontScale, useScreenSize } from '#/platform/screen';
 import { t, type TextKey, useLanguage } from '../texts';
 import { familyOf, lineHeightOf, useTheme } from '../theme';
-import { useLatest } from '../useLatest';
 import { readableColorOf, Text } from './Text';
 
 export interface InputProps extends Omit<TextInputProps, 'placeholder'> {
@@ -125,12 +124,12 @@ export function Input({
 
 /** Announces an error, unless it has moved the focus to this field: screen readers then say it with the name. */
 function useAnnouncedError(error: string | null | undefined, isFocused: boolean): void {
-  const hadFocus = useRef(false);
-  const hasFocus = useLatest(isFocused);
+  const previous = useRef<{ error?: string | null; isFocused?: boolean }>({});
   useEffect(() => {
-    if (error && (hadFocus.current || !hasFocus.current)) announce(error);
-  }, [error, hasFocus]);
-  useEffect(() => void (hadFocus.current = isFocused), [isFocused]);
+    const hasMovedFocus = isFocused && !previous.current.isFocused;
+    if (error && error !== previous.current.error && !hasMovedFocus) announce(error);
+    previous.current = { error, isFocused };
+  }, [error, isFocused]);
 }
 
 /** Returns the font size at which a field as wide as the screen shows the whole placeholder. */
