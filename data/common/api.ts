@@ -49,6 +49,7 @@ export const api = {
   getBadgePeriodDefinitionsByParam: periodDefinitions('BadgePeriod'),
   getScorePeriodDefinitionsByParam: periodDefinitions('ScorePeriod'),
   getPeriodDefinitionsByParam: getList<string, PeriodDefinition>('/api/PeriodDefinitions/Param/{}'),
+  /** For fields that no other screen shows, such as push tokens. For others, use `changeUserFields`. */
   saveUserFields: post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', wholePayload),
   getCurrentUserChannels: getList<string, CodeValue>('/api/Users/Current/Channels/{}'),
   uploadImage: wrapCall(upload, (payload: Upload) =>

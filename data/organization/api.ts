@@ -44,6 +44,7 @@ export const api = {
   ),
   /** The payload is the id of an uploaded picture, or null to remove the picture. */
   changeCurrentUserImage: wrapCall(changeImage, (imageId: string | null) => changeImage(imageId ?? 'null')),
+  /** Like `saveUserFields`, for fields that other screens show, such as consents. */
   changeUserFields: invalidatesTags(
     post<UserFieldValue[], unknown>('/api/Users/Current/FieldValue', wholePayload),
     'profile',
