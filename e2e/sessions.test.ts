@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import type { PushPayload } from '#/platform/pushNotifications';
 import { defaultPassword } from '#/server/world/people';
 import { backgroundApp } from './backgroundApp';
 import { setupPhones } from './harness';
@@ -112,20 +113,26 @@ it('renews an expired token for two open tabs', async () => {
   for (const tab of tabs) await renewTokens([phone, other], 'ayse', tab, 3500);
 });
 
-it('restarts with an expired token only once it can be renewed', async () => {
+it('opens what a notification is about, although the token has expired meanwhile', async () => {
   const phone = await openPhone('Velmora');
-  phone.allowConsoleError(/ERR_INTERNET_DISCONNECTED/);
+  phone.allowConsoleError(refused);
+  await phone.control('reset');
   await phone.startAs('ayse');
   await phone.waitForHome();
-  const failed = phone.page.waitForEvent('requestfailed', (request) => /connect\/token/.test(request.url()));
-  await backgroundApp(phone, () => phone.page.context().setOffline(true), 31 * 24 * 60);
-  await failed;
-  await phone.see('Satış Puanı');
-  // Every start checks the version.
-  const restarted = phone.page.waitForResponse(/VersionInfo/);
-  await backgroundApp(phone, () => phone.page.context().setOffline(false), 0);
-  await restarted;
-  await phone.see('Satış Puanı');
+  const returnBy = (notification: PushPayload) => {
+    const expireAndPress = async () => {
+      await phone.control('expire', { user: 'ayse' });
+      await phone.call('brelliumPush', 'opened', notification);
+    };
+    return backgroundApp(phone, expireAndPress, 31 * 24 * 60);
+  };
+  await phone.control('sendMessage', { user: 'ayse', name: 'Yeni hedef' });
+  await returnBy({ title: 'Mesaj' });
+  await phone.see('Yeni hedef');
+  await phone.press('KAPAT');
+  const { formId } = (await phone.control('duel')) as { formId: number };
+  await returnBy({ title: 'Düello', url: `brellium://duels/${formId}` });
+  await phone.waitForRoute('ViewDuelRequest');
 });
 
 it('keeps impersonation in its own tab when tokens are renewed', async () => {

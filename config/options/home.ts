@@ -75,6 +75,4 @@ export const homeOptions = {
   splitsAnnouncements: { DunmarIfa: false, others: true },
   /** How long a story shows each picture, in milliseconds. */
   storyMs: { 'Velmora*': 20_000, others: 5000 },
-  /** The app starts again when a user returns to the home screen with an expired token. */
-  restartsWithExpiredToken: [ids.velmora],
 } as const satisfies Record<string, Row>;

@@ -85,7 +85,6 @@ export interface AccessTokenClaims {
   /** One role as text, several as a list. */
   role?: string | string[];
   name?: string;
-  exp?: number;
 }
 
 export interface VersionInfo {

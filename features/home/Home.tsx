@@ -1,9 +1,8 @@
 import { myCommonAction } from '#/data/common';
 import { myCommunicationAction } from '#/data/communication';
-import { ajax, staleTimeMs, tokenClaims } from '#/data/core';
+import { staleTimeMs } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
-import { onAppStateChange } from '#/platform/appState';
 import { serverNow } from '#/platform/serverClock';
 import { syncStore } from '#/platform/syncStore';
 import { ManagerScreen } from '#/shell/manager/ManagerScreen';
@@ -15,7 +14,6 @@ import { notificationsArrived } from '#/shell/shellEvents';
 import { systemConst } from '#/shell/systemConst';
 import { setActiveTour, showTooltip } from '#/shell/tour/startTour';
 import { blockUnsupportedVersion } from '#/shell/blockUnsupportedVersion';
-import { reset } from '#/ui-kit/navigation';
 import { tenant } from '#/ui-kit/theme/tenant';
 import { afterLoading } from './afterLoading';
 import { HomeContent } from './HomeContent';
@@ -40,10 +38,7 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
     super.componentDidMount();
     // The mission carousel opens at its first page again, so load that page's leaderboard instead of the last one.
     this.store.set(myMechanicAction.setActiveMissionNodeId, null);
-    this.cleanups.push(
-      notificationsArrived.listen(this.loadNotifications),
-      onAppStateChange((state) => state === 'active' && void this.restartIfTokenExpired()),
-    );
+    this.cleanups.push(notificationsArrived.listen(this.loadNotifications));
     blockUnsupportedVersion(this.props.route.params?.versionCode);
     if (currentRoot === 'T') showTourOrBest();
   }
@@ -66,15 +61,6 @@ export class Home extends ManagerScreen<ScreenProps<'Index'>> {
   /** Waits until the visible data has loaded, because phones only run a few requests at a time. */
   private afterFirstLoad(run: () => void): void {
     afterLoading(() => this.isMount && run());
-  }
-
-  /** Renews the token first: without a connection, the start would show an error in place of this screen. */
-  private async restartIfTokenExpired(): Promise<void> {
-    // On other screens, a restart could lose what the user has begun.
-    const isOpen = () => this.isMount && this.props.navigation.isFocused();
-    const isExpired = serverNow() >= Number(tokenClaims()?.exp) * 1000;
-    if (!tenant.restartsWithExpiredToken || !ajax.authorization || !isExpired || !isOpen()) return;
-    if ((await ajax.renewAuthorization(ajax.authorization)) && isOpen()) reset('Splash');
   }
 
   private loadNotifications = (): void => {

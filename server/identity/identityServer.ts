@@ -49,7 +49,6 @@ const rules: Configuration = {
   },
   jwks: { keys: [signingKey] },
   ttl: {
-    // The app only refreshes its token when it starts.
     AccessToken: 30 * day,
     ClientCredentials: day,
     RefreshToken: 365 * day,
