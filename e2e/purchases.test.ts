@@ -3,6 +3,7 @@ import { setupPhones } from './harness';
 import { restartWhileSending } from './restartWhileSending';
 
 const openPhone = setupPhones();
+const unseenResult = /^You haven't seen the result/;
 
 async function openAs(userName: string, theme: string, route: string, params?: object) {
   const phone = await openPhone(theme);
@@ -72,18 +73,36 @@ test("doesn't show the result of a purchase to the next user", async () => {
   await phone.waitForRoute('Index');
 });
 
+test('says on the sign-in screen that a purchase may have gone through', async () => {
+  const phone = await openAs('ayse', 'Hollisbrand', 'ExternalMarket');
+  await phone.press('Shopping Voucher');
+  await phone.press('goods_terms');
+  await phone.press('savePurchaseGoods');
+  await phone.control('delay', { path: '/Purchase', ms: 60_000 });
+  await phone.press('savePurchaseGoods');
+  await phone.open('Settings');
+  await phone.press('Log out');
+  await phone.press('LOG OUT');
+  await phone.see(unseenResult, 'login_username');
+  await phone.press('CLOSE');
+  await phone.control('clear');
+  await phone.signIn('ayse');
+  await phone.see('Monthly Units');
+  expect(await phone.find(unseenResult).count()).toBe(0);
+});
+
 test('says once after a restart that a purchase may have gone through', async () => {
   const phone = await openAs('ayse', 'Hollisbrand', 'ExternalMarket');
   await phone.press('Shopping Voucher');
   await phone.press('goods_terms');
   await phone.press('savePurchaseGoods');
   await restartWhileSending(phone, 'savePurchaseGoods', '/Purchase');
-  await phone.see(/^The app was closed/);
+  await phone.see(unseenResult);
   await phone.press('CLOSE');
   await phone.start();
   await phone.waitForRoute('Index');
   await phone.see('Monthly Units');
-  expect(await phone.find(/^The app was closed/).count()).toBe(0);
+  expect(await phone.find(unseenResult).count()).toBe(0);
 });
 
 test('opens the voucher market without the goods of the other market', async () => {

@@ -1,4 +1,4 @@
-import { firstValueFrom, type Observable, NEVER, of, Subject, throwError } from 'rxjs';
+import { concat, firstValueFrom, type Observable, NEVER, of, Subject, throwError } from 'rxjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { syncStore } from '#/platform/syncStore';
 import { withLock } from '#/platform/withLock';
@@ -41,8 +41,18 @@ it.each<[string, Observable<unknown> | 'refused', number, boolean, 'hidden'?]>([
   const buy = withRestartWarning((() => (response === 'refused' ? refusal : response)) as Call<void, unknown>);
   void firstValueFrom(buy()).catch(() => undefined);
   await vi.advanceTimersByTimeAsync(pauseMs);
-  const { wasClosedWhileSending } = await restart();
-  expect([await wasClosedWhileSending(), await wasClosedWhileSending()]).toEqual([isWarned, false]);
+  const { hasUnseenResult } = await restart();
+  expect([await hasUnseenResult(), await hasUnseenResult()]).toEqual([isWarned, false]);
+});
+
+it.each<[string, Observable<unknown>, boolean]>([
+  ['warns if a session ends before the response', NEVER, true],
+  ['gives no warning if a session ends after the response', concat(of({}), NEVER), false],
+])('%s', async (_title, response, isWarned) => {
+  const { hasUnseenResult, withRestartWarning } = await restart();
+  const buy = withRestartWarning((() => response) as Call<void, unknown>);
+  buy().subscribe().unsubscribe();
+  expect([await hasUnseenResult(), await hasUnseenResult()]).toEqual([isWarned, false]);
 });
 
 it('gives no warning in a new tab while another one is waiting for a response', async () => {
@@ -51,7 +61,7 @@ it('gives no warning in a new tab while another one is waiting for a response', 
   const tab = await restart();
   void firstValueFrom(tab.withRestartWarning((() => response) as Call<void, unknown>)());
   const newTab = await restart();
-  const isWarned = newTab.wasClosedWhileSending();
+  const isWarned = newTab.hasUnseenResult();
   response.next({});
   response.complete();
   expect(await isWarned).toBe(false);

@@ -14,6 +14,8 @@ const lock = 'sending';
 
 let runningCount = 0;
 let releaseLock = () => {};
+/** The end of a session has cancelled a request without a response. */
+let wasCancelled = false;
 
 function begin() {
   syncStore.set(storeKey, String(Date.now()));
@@ -30,39 +32,45 @@ function end() {
 }
 
 /** After a lost response, waits until the user can read about it. They may close the app in the background before that. */
-function endWithAlert() {
+function endOnceSeen() {
   // Browsers also abort requests when they close a page. A second later, it is gone.
   setTimeout(() => whenActive(end), 1000);
 }
 
 /**
- * For mutations that create or buy something. If the app is closed before the server has answered, `wasClosedWhileSending`
- * resolves with true at the next start. Changes to existing records need no warning: `isNew` returns false for them.
+ * For mutations that create or buy something. If the app is closed or the session ends before the server has answered,
+ * the next start tells the user. Changes to existing records need no warning: `isNew` returns false for them.
  */
 export function withRestartWarning<P, A>(call: Call<P, A>, isNew: (payload: P) => boolean = () => true): Call<P, A> {
   const send = (payload: P) =>
     defer(() => {
+      let isAnswered = false;
       begin();
-      return call(payload);
-    }).pipe(
-      tap({
-        complete: end,
-        error: (error: unknown) => (refusalOf(error) ? end() : endWithAlert()),
-        unsubscribe: end,
-      }),
-    );
+      return call(payload).pipe(
+        tap({
+          next: () => (isAnswered = true),
+          complete: end,
+          error: (error: unknown) => (refusalOf(error) ? end() : endOnceSeen()),
+          unsubscribe() {
+            wasCancelled ||= !isAnswered;
+            end();
+          },
+        }),
+      );
+    });
   return wrapCall(call, (payload: P) => (isNew(payload) ? send(payload) : call(payload)));
 }
 
-let isChecked = false;
-
 /**
- * Resolves with whether the app was closed within the last five minutes while it was sending something. True only once.
- * While another tab is sending, it waits: that tab tells the user how the request ends.
+ * Resolves with whether the user hasn't seen the result of something they sent, because the session has ended or the
+ * app was closed within the last five minutes. True only once. While another tab is sending, it waits: that tab tells
+ * the user how the request ends.
  */
-export async function wasClosedWhileSending(): Promise<boolean> {
-  if (isChecked) return false;
-  isChecked = true;
+export async function hasUnseenResult(): Promise<boolean> {
+  if (wasCancelled) {
+    wasCancelled = false;
+    return true;
+  }
   const sentAt = syncStore.getString(storeKey);
   if (!sentAt || ageOf(Number(sentAt)) > maxAgeMs) return false;
   return withLock(lock, async () => {

@@ -1,7 +1,7 @@
 import { firstValueFrom } from 'rxjs';
 import { loginAsGuest } from '#/data/auth';
 import { myCommonApi } from '#/data/common';
-import { ajax, resetScreenStores, tokenClaims } from '#/data/core';
+import { ajax, focusedScreen, hasUnseenResult, resetScreenStores, tokenClaims } from '#/data/core';
 import type { AccessTokenClaims } from '#/data/records';
 import { decodeJwt } from '#/platform/decodeJwt';
 import { deviceInfo } from '#/platform/deviceInfo';
@@ -73,6 +73,7 @@ export async function openFirstScreen(start: Start): Promise<void> {
     if (isSignedOut) reset(tenant.signInRoute, params);
     else showSignedIn(start.acrValues, params);
     if (session === 'notSignedOn') showSignOnError();
+    void warnAboutUnseenResult();
     setTimeout(hideLaunchScreen, firstRenderMs);
   } catch (error) {
     if (start.isCurrent()) showStartError(start, error);
@@ -179,6 +180,14 @@ function showSignedIn(acrValues: string | null, params: VersionCheck) {
   const appInfo = appInfoOf(tokenClaims());
   const route = signedInRoute(tenant, acrValues, appInfo);
   reset(route, route === 'Main' ? params : { ...params, ...(route === 'Tenant' && { appInfo }) });
+}
+
+/** Tells users that the server may have received what they sent before the app was closed or the session ended. */
+async function warnAboutUnseenResult(): Promise<void> {
+  // The alert belongs to a screen that is no longer open, so it waits for other dialogs.
+  const screen = focusedScreen();
+  screen.close();
+  if (await hasUnseenResult()) screen.showAlert({ text: 'result_not_seen', icon: 'warning' });
 }
 
 /** Keeps other alerts from replacing the dialog, which is the only way out of this screen. */

@@ -1,5 +1,5 @@
 import { myCommonAction } from '#/data/common';
-import { ajax, clearingRecords, focusedScreen, wasClosedWhileSending } from '#/data/core';
+import { ajax, clearingRecords } from '#/data/core';
 import { onAppStateChange } from '#/platform/appState';
 import { activeRouteName } from '#/ui-kit/navigation';
 import { openAddress } from '../links/openAddress';
@@ -47,20 +47,10 @@ function refreshDuels() {
   if (route === 'StartDuelDetail') duelsChanged.emit();
 }
 
-/** Tells users who have closed the app while it was sending something that the server may have received it. */
-async function warnAboutLostResponse() {
-  // The alert belongs to a screen that is no longer open, so it waits for other dialogs.
-  const screen = focusedScreen();
-  screen.close();
-  if (!(await wasClosedWhileSending())) return;
-  screen.showAlert({ text: 'closed_while_sending', icon: 'warning' });
-}
-
 /**
  * Starts what signed-in users need on every screen: logs of opened screens, duel requests and the impersonated user.
  */
 export function startSessionServices(): () => void {
-  void warnAboutLostResponse();
   const cleanups = [
     onRouteChange(handleRouteChange),
     onAppStateChange((state) => state === 'active' && refreshDuels()),

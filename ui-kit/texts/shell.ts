@@ -37,9 +37,9 @@ export const shellTexts = {
   application_name_2: ['Brellium Oyunlaştırma Platformu', 'Brellium Gamification Platform'],
   application_version: ['App Versiyon', 'App Version'],
   build_number: ['Sürüm Numarası', 'Build Number'],
-  closed_while_sending: [
-    'Uygulama, son işleminin sonucu gelmeden kapandı. Tekrar denemeden önce gerçekleşip gerçekleşmediğini kontrol et.',
-    'The app was closed before the result of your last action arrived. Please check whether it went through before you try again.',
+  result_not_seen: [
+    'Son işleminin sonucunu göremedin. Tekrar denemeden önce gerçekleşip gerçekleşmediğini kontrol et.',
+    "You haven't seen the result of your last action. Please check whether it went through before you try again.",
   ],
   could_not_log_out: ['Çıkış yapılamadı. Lütfen tekrar deneyin.', 'Could not log out. Please try again.'],
   header_exit: ['Çıkış Yap', 'Log out'],
