@@ -28,6 +28,8 @@ export function normalize(value: unknown): unknown {
     const normalized = isMissing(member, name) ? undefined : normalizeField(name, member);
     if (normalized !== undefined) kept[name] = normalized;
   }
+  // Beside a code, a value is a text, such as "1" or "true". In other records it is a number.
+  if ('Code' in kept && /number|boolean/.test(typeof kept.Value)) kept.Value = String(kept.Value);
   return kept;
 }
 

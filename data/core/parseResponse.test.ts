@@ -33,6 +33,15 @@ it.each([
     '{"Score":"12,5","Rank":"3","PostCount":"","GrowingRate":"0.00","PrizeValue":"1.5","Code":"12","Value":"12"}',
     { Score: 12.5, Rank: 3, GrowingRate: 0, PrizeValue: 1.5, Code: '12', Value: '12' },
   ],
+  [
+    'settings',
+    '[{"Code":"a","Value":1},{"Code":"b","Value":true},{"Name":"c","Value":1}]',
+    [
+      { Code: 'a', Value: '1' },
+      { Code: 'b', Value: 'true' },
+      { Name: 'c', Value: 1 },
+    ],
+  ],
   ['lists with one row', '{"Nodes":{"Id":1},"Data":{"Id":2}}', { Nodes: [{ Id: 1 }], Data: { Id: 2 } }],
   ['lists with one id', '{"CorrectOptions":"11","OptionIds":[7]}', { CorrectOptions: ['11'], OptionIds: [7] }],
   ['booleans', '{"IsJoin":"0","IsHidden":"False","IsCorrect":1}', { IsJoin: false, IsHidden: false, IsCorrect: true }],
