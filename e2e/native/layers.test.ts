@@ -1,4 +1,4 @@
-import { describe, expect, it, vi } from 'vitest';
+import { describe, expect, it } from 'vitest';
 import type { Platform } from './bundles';
 import { setupNativePhones } from './harness';
 import { shapes } from './shapes';
@@ -114,23 +114,18 @@ describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
     );
   });
 
-  it('keeps the home screen usable when a story closes because its picture is missing', async () => {
-    const { fetch } = globalThis;
-    vi.stubGlobal('fetch', async (...call: Parameters<typeof fetch>) => {
-      if (String(call[0]).includes('/pictures/stories/')) throw new Error('No connection');
-      return fetch(...call);
-    });
+  it('keeps the home screen usable when a story is closed while it opens', async () => {
     const phone = startPhone('Demo');
     await phone.startAs('ayse');
     await phone.press('MainToolBar_1');
     // The screen scrolls up, and would swallow a press meanwhile.
     await phone.settle();
-    // The last one: no other story follows.
-    await phone.press(/^announcement_story_\d$/);
-    await phone.waitForAnnouncement(/^Duyurular$/);
+    await phone.press('announcement_story_0');
+    // `phone.press` would wait until it is open.
+    await phone.see('Kapat');
+    phone.device.screen.press(phone.device.screen.find('Kapat')!);
     await phone.press('MainToolBar_0');
     await phone.see('Önce dinle, sonra öner');
-    vi.unstubAllGlobals();
   });
 
   it('closes a dialog and its tooltip when a notification opens another screen', async () => {

@@ -33,6 +33,7 @@ const minDrag = 10;
  */
 export function StoryMedia({ story, isPaused, onHold, onVideoTime, onRead, onEnd, onClose }: StoryPageProps) {
   const { height } = useScreenSize();
+  const [hasFailed, setFailed] = useState(false);
   const start = useRef({ x: 0, y: 0 });
   const press = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
     start.current = { x: pageX, y: pageY };
@@ -51,7 +52,6 @@ export function StoryMedia({ story, isPaused, onHold, onVideoTime, onRead, onEnd
     onResponderGrant: press,
     onResponderRelease: release,
   };
-  const [hasFailed, setFailed] = useState(false);
   const showText = () => setFailed(true);
   const isVideo = story.MediaType === 'VID';
   const isText = hasFailed || (!isVideo && !(story.MediaType === 'IMG' && story.MediaUrl));
