@@ -142,6 +142,17 @@ test("doesn't interrupt a quiz when a duel is accepted or found late", async () 
   await ayse.see('Puan: 10');
 });
 
+test('connects again when an attempt to connect is never answered', async () => {
+  const [ayse, kemal] = await openTwo();
+  ayse.allowConsoleError(/WebSocket/);
+  await ayse.control('silence', { user: 'ayse', ms: 120_000 });
+  await startDuel(ayse, kemal);
+  await ayse.see('Mücadele başlıyor...');
+  // The first attempt still waits, but the next one gets through.
+  await ayse.control('silence', { user: 'ayse' });
+  await options(ayse).first().waitFor();
+});
+
 test('connects again when a new connection stays silent', async () => {
   const [ayse, kemal] = await openTwo();
   let isSilent = true;

@@ -115,6 +115,8 @@ function open(): Connection {
       // The token identifies the user. With cookies, browsers would require a CORS header that no other request needs.
       withCredentials: false,
       timeout: maxAnswerMs,
+      // SignalR's types hide this option.
+      ...{ WebSocket: HubSocket },
     })
     .withAutomaticReconnect({
       nextRetryDelayInMilliseconds: ({ previousRetryCount, retryReason }) => nextDelay(previousRetryCount, retryReason),
@@ -194,6 +196,21 @@ function handleQueuedEvents() {
 }
 
 const withoutToken = (text: string) => text.replace(/(access_token=)[^&\s'"]+/g, '$1…');
+
+/** Gives up if the server neither accepts nor refuses the connection. SignalR would wait forever, even to stop. */
+class HubSocket extends WebSocket {
+  // On phones, SignalR also passes headers.
+  constructor(...request: ConstructorParameters<typeof WebSocket>) {
+    super(...request);
+    setTimeout(() => {
+      if (this.readyState !== WebSocket.CONNECTING) return;
+      this.dispatchEvent(new Event('close'));
+      // Android ignores `close()` until the connection is open.
+      this.onopen = () => this.close();
+      this.close();
+    }, maxAnswerMs);
+  }
+}
 
 /** The user's token, renewed once the server has refused it. */
 class HubToken {
