@@ -170,6 +170,11 @@ test('closes a quiz only when the user has seen the result of the last answer', 
   expect(await eventsAfter(answered('FLR'), { FormUType: 'QUIZ' }, true, 480)).toBe('complete');
 });
 
+test('ignores the refusal of an answer once the run is over', async () => {
+  const refused = { ...a.answerQuestion.failure(null, { for: 1 }), refusal: { ErrorCode: '9112' } };
+  expect(await eventsAfter(refused, { FormUType: 'QUIZ' }, null)).toBe('');
+});
+
 const finished = '"Kullanıcı formu bitirdi.", back';
 
 test.each([

@@ -68,12 +68,15 @@ it('goes on with the next question of a survey if the server accepts each answer
   await vi.waitFor(() => expect(info().activeQuestionIndex).toBe(1));
 });
 
-it('keeps the question of a survey if a gateway refuses the answer after a lost response', async () => {
+it.each([
+  ['the server', { ErrorCode: '9113' }],
+  ['a gateway', {}],
+])('keeps the question of a survey if %s refuses the answer after a lost response', async (_who, refusal) => {
   store.set(a.setFormDetail, { FormId: 7, FormUType: 'SRVY' });
   says.questions = [{ QuestionId: 1 }, { QuestionId: 2 }];
   await store.sendRequest(a.loadFormQuestions, 7);
   store.dispatchToSlice(lostAnswer);
-  store.dispatchToSlice({ ...lostAnswer, refusal: {} });
+  store.dispatchToSlice({ ...lostAnswer, refusal });
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(info().activeQuestionIndex).toBe(0);
 });

@@ -40,9 +40,11 @@ const refusalText = (refusal: ApiError) =>
 function handleRefusal(refusal: ApiError, api: EpicApi<PlayState>) {
   const { screen, state, meta } = api;
   const { formDetail, lostAnswerTo } = state.currentInfo;
+  const isSurvey = formDetail?.FormUType === IFormUType.Survey;
   const isOutOfSync = outOfSyncCodes.includes(String(refusal.ErrorCode));
   // If an earlier answer has counted although its response was lost, some servers refuse further ones with other codes.
-  const mayHaveCounted = isSameId(lostAnswerTo, meta.for) && hasReason(refusal);
+  // Surveys accept further answers, so there, a refusal has another reason.
+  const mayHaveCounted = !isSurvey && isSameId(lostAnswerTo, meta.for) && hasReason(refusal);
   if (formDetail && (isOutOfSync || mayHaveCounted)) {
     if (formDetail.FormUType === IFormUType.RealTime) {
       const waiting = { title: 'dialog_info', text: 'quiz_duel_answers_collecting', icon: 'info' } as const;
@@ -53,7 +55,7 @@ function handleRefusal(refusal: ApiError, api: EpicApi<PlayState>) {
     if (isClosed(refusal) || !isOutOfSync) {
       toast({ text: refusalText(refusal) || t('quiz_question_closed') });
       // Loading a survey again would start it at its first question, and send the saved answers again.
-      if (formDetail.FormUType === IFormUType.Survey) return handleResult({}, api, 'confirmed');
+      if (isSurvey) return handleResult({}, api, 'confirmed');
     }
     return reloadRun(formDetail);
   }
@@ -159,11 +161,11 @@ const handleAnswer = onDone(a.answerQuestion, (answer, api: EpicApi<PlayState>) 
 });
 
 const handleAnswerRefusal = onRefused(a.answerQuestion, (refusal, api: EpicApi<PlayState>) => {
-  const question = activeQuestion(api.state.currentInfo);
+  const info = api.state.currentInfo;
   // The user has left the quiz, so nothing else shows the refusal.
-  if (!question) return api.screen.showError({ refusal }, { message: refusalText });
-  // Once the next question is there, the refusal doesn't matter any more.
-  return isSameId(question.QuestionId, api.meta.for) ? handleRefusal(refusal, api) : null;
+  if (!info.questions) return api.screen.showError({ refusal }, { message: refusalText });
+  // Once the next question is there or the run is over, the refusal doesn't matter any more.
+  return isSameId(activeQuestion(info)?.QuestionId, api.meta.for) ? handleRefusal(refusal, api) : null;
 });
 
 // The user can answer again without harm: if the first answer got through, the server refuses the second, and the run
