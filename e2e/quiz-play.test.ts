@@ -478,6 +478,22 @@ test('still says that the time for the quiz is up when that of a question ends, 
   await phone.see('Sınavın geçerlilik süresi sona ermiştir.');
 });
 
+test('says on every question that the time for the quiz is up', async () => {
+  const phone = await start(orion);
+  phone.allowConsoleError(/ERR_INCOMPLETE/);
+  await phone.press('header_back');
+  // Some servers go on after that time.
+  await phone.page.route('**/Current/Forms/*', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), CompletionDuration: 1 } });
+  });
+  await phone.open('Quiz', { formDetail: orion });
+  await phone.control('dropResponse', { path: '/Answer' });
+  await phone.press('Bitir');
+  await phone.press('Bitir');
+  await phone.see('2/5', 'Sınavın geçerlilik süresi sona ermiştir.');
+});
+
 test('plays sounds and videos, and sorts options by finger or mouse', async () => {
   const phone = await openPhone();
   await phone.control('reset');

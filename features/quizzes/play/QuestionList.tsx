@@ -147,7 +147,12 @@ export function QuestionList() {
         onTimeIsUpForm={handleTimeUp}
       />
       {form?.FormUType === IFormUType.Quiz && (
-        <FormTimer deadline={info.formDeadline} isStopped={isStopped} onTimeIsUpForm={handleTimeUp} />
+        <FormTimer
+          key={question?.QuestionId}
+          deadline={info.formDeadline}
+          isStopped={isStopped}
+          onTimeIsUpForm={handleTimeUp}
+        />
       )}
       <Announce>{isFocused && announcementOf(info)}</Announce>
       <Announce>{isSilent && t('duel_line_silent')}</Announce>
