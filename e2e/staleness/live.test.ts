@@ -456,6 +456,20 @@ test.each([
   screens.closeAll();
 });
 
+test.each([
+  ['leaves a duel that is cut off before its first question', false, 'StartDuel'],
+  ['shows the result of a duel that is cut off later', true, 'DuelResult'],
+])('%s', async (_title, hasBegun, route) => {
+  await open('a duel');
+  announceOpponent();
+  if (hasBegun) ask();
+  events['connection closed']!();
+  await vi.advanceTimersByTimeAsync(1000);
+  events['a press']!();
+  expect(screens.getCurrentRoute()?.name).toBe(route);
+  screens.closeAll();
+});
+
 test('disconnects after the last question when the server has sent the result', async () => {
   await open('a duel');
   announceOpponent();

@@ -111,7 +111,9 @@ export const showGameEnd = onSet(endGame, (event, { screen, state }: EpicApi<Pla
       afterPause(() => screen.showAlert({ buttonKind: 'positiveButton', ...notice }), resultMs),
     );
   }
-  const onPress = () => (kind === 'live' ? leaveQuiz() : openDuelResult(formId, ending));
+  // Without a question, the duel may not have begun.
+  const hasResult = kind === 'duel' && (ending !== 'connectionLost' || !!state.currentInfo.questions);
+  const onPress = () => (hasResult ? openDuelResult(formId, ending) : leaveQuiz());
   const notice = notices[ending]?.();
   if (ending === 'rivalLeft') screen.queueDialog(() => showVictory(onPress));
   else if (notice) screen.showAlert({ buttonKind: 'positiveButton', onPress, ...notice });
