@@ -40,7 +40,7 @@ const requestRoutes: readonly (string | undefined)[] = ['StartDuelDetail', 'View
 
 /**
  * Polls for duel requests. Without push messages, nothing else tells the app about a request or its acceptance, and no
- * message ever says that an unplayed duel has expired. The returned ref is true while the latest request was a poll.
+ * message ever says that a duel has ended or expired. The returned ref is true while the latest request was a poll.
  */
 function usePolling(forms: readonly DuelInvitation[] | null): RefObject<boolean> {
   const isPolling = useRef(false);
@@ -51,7 +51,9 @@ function usePolling(forms: readonly DuelInvitation[] | null): RefObject<boolean>
     if (isLoaded) void pushNotifications.isReached().then(setReached);
   }, [isLoaded]);
   const hasDuels = offersDuels(useTenant());
-  const [whileOpen, otherwise] = isReached ? [60_000, null] : [5000, hasDuels ? 15_000 : null];
+  const isRunning = forms?.some(({ Status }) => Status === 'CON');
+  const whileOpen = isReached && !isRunning ? 60_000 : 5000;
+  const otherwise = !isReached && hasDuels ? 15_000 : null;
   const pauseMs = forms?.length ? whileOpen : otherwise;
   useEffect(() => {
     if (!pauseMs) return undefined;
