@@ -27,7 +27,7 @@ export async function completeRun(
   }
   const { refusal } = result;
   if (refusal && hasReason(refusal)) {
-    // Nothing is left to answer, and the server would refuse it again.
+    // The server would refuse it again.
     return createCustomDialog(refusal.ErrorCode, refusal.ErrorMessages?.[0], () => closeRun(form), screen);
   }
   // Users who have left the quiz can complete it on its start screen.
