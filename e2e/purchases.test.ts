@@ -13,6 +13,15 @@ async function openAs(userName: string, theme: string, route: string, params?: o
   return phone;
 }
 
+/** Opens a voucher and accepts its terms. Another press of "savePurchaseGoods" buys it. */
+async function openVoucher() {
+  const phone = await openAs('ayse', 'Hollisbrand', 'ExternalMarket');
+  await phone.press('Shopping Voucher');
+  await phone.press('goods_terms');
+  await phone.press('savePurchaseGoods');
+  return phone;
+}
+
 test('buys a voucher once its terms are accepted, and shows its code', async () => {
   const phone = await openAs('ayse', 'Velmora', 'ExternalMarket');
   await phone.press('Alışveriş Çeki');
@@ -41,10 +50,7 @@ test('buys a voucher once its terms are accepted, and shows its code', async () 
 });
 
 test("lists a purchased voucher among the user's goods, and lets them use it", async () => {
-  const phone = await openAs('ayse', 'Hollisbrand', 'ExternalMarket');
-  await phone.press('Shopping Voucher');
-  await phone.press('goods_terms');
-  await phone.press('savePurchaseGoods');
+  const phone = await openVoucher();
   await phone.press('savePurchaseGoods');
   await phone.press('CLOSE');
   await phone.open('Goods', { isGood: true });
@@ -56,10 +62,7 @@ test("lists a purchased voucher among the user's goods, and lets them use it", a
 });
 
 test("doesn't show the result of a purchase to the next user", async () => {
-  const phone = await openAs('ayse', 'Hollisbrand', 'ExternalMarket');
-  await phone.press('Shopping Voucher');
-  await phone.press('goods_terms');
-  await phone.press('savePurchaseGoods');
+  const phone = await openVoucher();
   await phone.control('delay', { path: '/Purchase', ms: 60_000 });
   await phone.press('savePurchaseGoods');
   await phone.open('Settings');
@@ -74,10 +77,7 @@ test("doesn't show the result of a purchase to the next user", async () => {
 });
 
 test('says on the sign-in screen that a purchase may have gone through', async () => {
-  const phone = await openAs('ayse', 'Hollisbrand', 'ExternalMarket');
-  await phone.press('Shopping Voucher');
-  await phone.press('goods_terms');
-  await phone.press('savePurchaseGoods');
+  const phone = await openVoucher();
   await phone.control('delay', { path: '/Purchase', ms: 60_000 });
   await phone.press('savePurchaseGoods');
   await phone.open('Settings');
@@ -92,10 +92,7 @@ test('says on the sign-in screen that a purchase may have gone through', async (
 });
 
 test('says once after a restart that a purchase may have gone through', async () => {
-  const phone = await openAs('ayse', 'Hollisbrand', 'ExternalMarket');
-  await phone.press('Shopping Voucher');
-  await phone.press('goods_terms');
-  await phone.press('savePurchaseGoods');
+  const phone = await openVoucher();
   await restartWhileSending(phone, 'savePurchaseGoods', '/Purchase');
   await phone.see(unseenResult);
   await phone.press('CLOSE');

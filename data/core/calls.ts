@@ -26,7 +26,7 @@ interface CallOptions<P> {
 interface BodyOptions<P> extends CallOptions<P> {
   query?: string;
 }
-/** What a request does besides storing the response. Set these with `withOptions`. */
+/** Extra steps of a request, set with `withOptions`. */
 export interface RequestOptions<P, A> {
   /** Records to dispatch between the success and the fulfill record. They get the trigger's meta. */
   thenDispatch?: (response: A, payload: P) => ActionRecord[];

@@ -47,7 +47,7 @@ export function createScreenStore<const L extends Record<string, object>>(
   let isDisposed = false;
 
   function process(record: ActionRecord, options: DispatchOptions) {
-    // What follows a response may be the trigger of another request, so look for that first.
+    // Look for triggers first: a response may be followed by one.
     const handler = requestHandlerOf(record.type);
     if (handler) send(record, handler, options);
     else if (options.responseTo) handleResponse(record, options.responseTo, parts);
