@@ -228,7 +228,7 @@ test('creates a new customer once, and keeps one that was selected meanwhile', a
   expect(await field()).toBe('Yıldız Market');
 });
 
-test('shows and stores nothing of a sale after the user has signed out', async () => {
+test('stores nothing of a sale after the user has signed out', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');
   await enterSale(phone, 'product_a4', '6');
@@ -243,6 +243,7 @@ test('shows and stores nothing of a sale after the user has signed out', async (
   await phone.waitForRoute('Login');
   await phone.control('clear');
   await (await saved).finished();
+  await phone.press('CLOSE');
   await phone.press('Forgot Password');
   expect(await isStored()).toBe(false);
 });

@@ -12,6 +12,7 @@ export * from './epics';
 export * from './failedTriggers';
 export { type AnyPage, isSameList, setScrolledDown } from './listPages';
 export * from './NativeLoader';
+export { parseBoolean } from './normalize';
 export { hasReason, parseResponse, refusalOf } from './parseResponse';
 export * from './PexaLog';
 export * from './reducers';

@@ -33,7 +33,7 @@ describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
     await phone.waitForRoute('Index');
     phone.device.options.memory.database.set('SYSTEM/SENDING', `t${Date.now()}`);
     phone.restart();
-    await phone.waitForAnnouncement(/^Uygulama, son işleminin sonucu gelmeden kapandı/);
+    await phone.waitForAnnouncement(/^Son işleminin sonucunu göremedin/);
     await phone.settle();
     expect(phone.device.announcements).toEqual([]);
   });

@@ -1,7 +1,14 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { myCommonAction } from '#/data/common';
-import { createScreenStore, type RequestResult, NativeLoader, focusedScreen, type StateOf } from '#/data/core';
+import {
+  createScreenStore,
+  type RequestResult,
+  NativeLoader,
+  focusedScreen,
+  parseBoolean,
+  type StateOf,
+} from '#/data/core';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { User, UserFieldValue } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
@@ -83,7 +90,10 @@ function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
   /** Returns undefined while the value is unknown. Notifications are on until the user turns them off. */
   const isOn = (code: string) => {
     const field = user?.FieldValues?.find(({ Code }) => Code === code);
-    return changedValues[code] ?? (field ? field.Value === 'true' : (storedValues[code] ?? (user ? true : undefined)));
+    return (
+      changedValues[code] ??
+      (field ? parseBoolean(field.Value) === true : (storedValues[code] ?? (user ? true : undefined)))
+    );
   };
   if (retry && switches.some(({ code }) => isOn(code) === undefined)) return <LoadFailure onRetry={retry} />;
 

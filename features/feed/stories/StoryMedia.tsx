@@ -15,7 +15,7 @@ export interface StoryPageProps {
   story: Commessage;
   isPaused: boolean;
   onHold: (isHeld: boolean) => void;
-  /** Called with the duration in ms when the video has loaded, or with a default if it fails or takes too long. */
+  /** Called with the duration of the video in ms: 0 if it can't be loaded, or a default if that takes too long. */
   onVideoTime: (ms: number) => void;
   /** Called after scrolling. True if the user has scrolled far enough to read, which pauses the story. */
   onRead: (isRead: boolean) => void;
@@ -133,8 +133,9 @@ function Video({ story: { Name, MediaUrl }, isPaused, onTime, onEnd, onError }: 
   const onMessage = (message: string) => {
     loadTimeout.stop();
     if (message === endMessage) return onEnd();
-    if (message === errorMessage) onError();
-    onTime(videoMs(message));
+    if (message !== errorMessage) return onTime(videoMs(message));
+    onError();
+    onTime(0);
   };
   return (
     <WebFrame

@@ -121,7 +121,7 @@ export function StoryViewer(props: StoryViewerProps) {
               const isStopped = isPaused || isWaiting;
               const status =
                 index < openIndex ? 'complete' : index > openIndex ? 'inactive' : isStopped ? 'stop' : 'active';
-              const time = isVideo && index === openIndex ? (videoTime ?? defaultMs) : pictureTime;
+              const time = (isVideo && index === openIndex && videoTime) || pictureTime;
               return <StoryTimer key={CommessageId} totalTime={time} status={status} onComplete={showNext} />;
             })}
           </View>
