@@ -457,15 +457,18 @@ test.each([
 });
 
 test.each([
-  ['leaves a duel that is cut off before its first question', false, 'StartDuel'],
-  ['shows the result of a duel that is cut off later', true, 'DuelResult'],
-])('%s', async (_title, hasBegun, route) => {
+  ['leaves a duel that is cut off before its first question', false, false, 'StartDuel'],
+  ['leaves it also under another screen', false, true, 'StartDuel'],
+  ['shows the result of a duel that is cut off later', true, false, 'DuelResult'],
+])('%s', async (_title, hasBegun, isCovered, route) => {
   await open('a duel');
   announceOpponent();
   if (hasBegun) ask();
+  if (isCovered) events['another screen']!();
   events['connection closed']!();
   await vi.advanceTimersByTimeAsync(1000);
   events['a press']!();
+  events['going back']!();
   expect(screens.getCurrentRoute()?.name).toBe(route);
   screens.closeAll();
 });

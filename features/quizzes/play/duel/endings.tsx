@@ -12,7 +12,7 @@ import { toast } from '#/ui-kit/widgets/Toast';
 import { endGame } from '../playActions';
 import type { PlayState } from '../playSlices';
 import { isLive } from '../runRules';
-import { leaveFor, leaveQuiz } from '../epics/leave';
+import { closeRun, leaveFor, leaveQuiz } from '../epics/leave';
 import { afterPause } from './afterPause';
 import { EndPicture } from './EndPicture';
 import { type Ending, transition, currentGame } from './game';
@@ -38,12 +38,15 @@ const completed = (title: TextKey, picture: 'flag' | 'medal'): AlertOptions => (
   button: 'quiz_continue',
 });
 
+/** Closes the quiz, also if the user has opened another screen above it. */
+const closeGame = () => closeRun({ FormId: currentGame().formId });
+
 const withoutResult = (text: TextKey): AlertOptions => ({
   title: 'dialog_warning_2',
   text,
   icon: 'warning',
   button: 'dialog_result_upper',
-  onPress: leaveQuiz,
+  onPress: closeGame,
 });
 
 const { removeConnection, setLeaveDuel } = myFormAction;
@@ -113,7 +116,7 @@ export const showGameEnd = onSet(endGame, (event, { screen, state }: EpicApi<Pla
   }
   // Without a question, the duel may not have begun.
   const hasResult = kind === 'duel' && (ending !== 'connectionLost' || !!state.currentInfo.questions);
-  const onPress = () => (hasResult ? openDuelResult(formId, ending) : leaveQuiz());
+  const onPress = () => (hasResult ? openDuelResult(formId, ending) : closeGame());
   const notice = notices[ending]?.();
   if (ending === 'rivalLeft') screen.queueDialog(() => showVictory(onPress));
   else if (notice) screen.showAlert({ buttonKind: 'positiveButton', onPress, ...notice });
