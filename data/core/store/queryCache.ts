@@ -77,10 +77,10 @@ export function createQueryCache(
   });
 
   /** A keyed value has data for each payload. */
-  const dataKeysOf = (name: string | undefined, values: Iterable<string>) => {
-    const valueKeys = Array.from(values, (value) => `${name}|${value}`);
-    return [...cachedData.keys()].filter((key) => valueKeys.some((one) => key === one || key.startsWith(`${one}|`)));
-  };
+  function dataKeysOf(name: string | undefined, value: string): string[] {
+    const valueKey = `${name}|${value}`;
+    return [...cachedData.keys()].filter((key) => key === valueKey || key.startsWith(`${valueKey}|`));
+  }
 
   /** Returns null unless all values of the query hold a response to it. */
   function dataOf(query: CachedQuery): CachedData | null {
@@ -219,7 +219,7 @@ export function createQueryCache(
           if (latest.rootType === rootType && latest.trigger.meta?.name === name) latestQueries.delete(key);
         }
       }
-      for (const key of dataKeysOf(name, values)) cachedData.delete(key);
+      for (const value of values) for (const key of dataKeysOf(name, value)) cachedData.delete(key);
     },
 
     /** Call this when a mutation has changed rows of these values: running queries for them have to be sent again. */
@@ -263,7 +263,8 @@ export function createQueryCache(
 
     /** Returns the actions that clear these values, with the triggers that load them again. */
     resets(name: string, values: Iterable<string>): { clearAction: ActionRecord; trigger: ActionRecord }[] {
-      const filled = new Set(dataKeysOf(name, values).flatMap((key) => cachedData.get(key) ?? []));
+      const keys = [...values].flatMap((value) => dataKeysOf(name, value));
+      const filled = new Set(keys.flatMap((key) => cachedData.get(key) ?? []));
       return [...filled].map(({ query, trigger }) => ({ clearAction: clearAction(query), trigger }));
     },
   };
