@@ -24,10 +24,11 @@ config.cacheVersion = JSON.stringify([buildValues.sort(), rules.map((file) => re
 
 config.resolver.assetExts.push('woff2');
 
-// The app has no `Animated.FlatList`. Without it, browsers don't have to load React Native's lists at the start.
-const animatedLists = /^\.\/components\/Animated(Flat|Section)List$/;
+// Browsers don't have to load these at the start. The app has no `Animated.FlatList`, which needs React Native's lists,
+// and no async iterables, for which RxJS needs tslib.
+const unusedInBrowsers = /^(\.\/components\/Animated(Flat|Section)List|tslib)$/;
 config.resolver.resolveRequest = (context, request, platform) =>
-  platform === 'web' && animatedLists.test(request) ? { type: 'empty' } : resolveRequest(context, request, platform);
+  platform === 'web' && unusedInBrowsers.test(request) ? { type: 'empty' } : resolveRequest(context, request, platform);
 
 // Modules run when they are first used, not when the app starts.
 config.transformer.getTransformOptions = async () => ({
