@@ -25,13 +25,24 @@ export const unhandledMutationFailure = createEmitter<{ refusal: ApiError | null
 
 /** Handles what a request emits: its start, the response, the records that `thenDispatch` has added, and its end. */
 export function handleResponse(record: ActionRecord, request: PendingRequest, parts: StoreParts): void {
-  const stage = stageIn(request.trigger, record);
-  if (stage === 'SUCCESS') succeed(record, request, parts);
-  else if (stage === 'FAILURE') fail(record, request, parts);
-  else if (stage) updateLoadingState(record, request, parts);
-  else if (runsEpics(request) && !request.isTooLate) {
-    parts.state.set(record);
-    parts.epics.run(record);
+  const { state, epics } = parts;
+  switch (stageIn(request.trigger, record)) {
+    case 'REQUEST':
+      if (request.hasNoData) state.reduce(record);
+      break;
+    case 'SUCCESS':
+      succeed(record, request, parts);
+      break;
+    case 'FAILURE':
+      fail(record, request, parts);
+      break;
+    case 'FULFILL':
+      endLoading(record, request, parts);
+      break;
+    default:
+      if (!runsEpics(request) || request.isTooLate) return;
+      state.set(record);
+      epics.run(record);
   }
 }
 
@@ -61,9 +72,7 @@ function fail(record: ActionRecord, request: PendingRequest, { state, epics }: S
   if (runsEpics(request)) epics.run(record);
 }
 
-function updateLoadingState(record: ActionRecord, request: PendingRequest, { state, pending }: StoreParts): void {
-  const isStart = stageIn(request.trigger, record) === 'REQUEST';
+function endLoading(record: ActionRecord, { trigger }: PendingRequest, { state, pending }: StoreParts): void {
   // Other requests of this type may still be loading. The last of them ends the loading state.
-  const isStillLoading = () => pending.alike(request.trigger).some(({ hasNoData }) => hasNoData);
-  if (isStart ? request.hasNoData : !isStillLoading()) state.reduce(record);
+  if (!pending.alike(trigger).some(({ hasNoData }) => hasNoData)) state.reduce(record);
 }
