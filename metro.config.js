@@ -25,10 +25,13 @@ config.cacheVersion = JSON.stringify([buildValues.sort(), rules.map((file) => re
 config.resolver.assetExts.push('woff2');
 
 // Browsers don't have to load these at the start. The app has no `Animated.FlatList`, which needs React Native's lists,
-// and no async iterables, for which RxJS needs tslib.
-const unusedInBrowsers = /^(\.\/components\/Animated(Flat|Section)List|tslib)$/;
+// and no async iterables, for which RxJS needs tslib. In development, older files of RxJS load, which need it for every
+// class.
+const unusedInBrowserBuild = /^(\.\/components\/Animated(Flat|Section)List|tslib)$/;
 config.resolver.resolveRequest = (context, request, platform) =>
-  platform === 'web' && unusedInBrowsers.test(request) ? { type: 'empty' } : resolveRequest(context, request, platform);
+  platform === 'web' && !context.dev && unusedInBrowserBuild.test(request)
+    ? { type: 'empty' }
+    : resolveRequest(context, request, platform);
 
 // Modules run when they are first used, not when the app starts.
 config.transformer.getTransformOptions = async () => ({
