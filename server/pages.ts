@@ -184,7 +184,9 @@ function fileIn(folder: string, pathname: string): string | null {
 
 function proxy(origin: URL, request: IncomingMessage, response: ServerResponse): Promise<void> {
   return new Promise((resolve) => {
-    const options = { ...target(origin), method: request.method, path: request.url, headers: asMetro(origin, request) };
+    const { method, url } = request;
+    // Without an agent, each request has its own connection. Metro may close one just before it is used again.
+    const options = { ...target(origin), method, path: url, headers: asMetro(origin, request), agent: false };
     const forwarded = httpRequest(options, (answer) => {
       response.writeHead(answer.statusCode ?? 502, answer.headers);
       answer.pipe(response);
