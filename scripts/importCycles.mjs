@@ -16,7 +16,7 @@ const takesTypesOnly = (names = '') =>
 /** Returns the files that an import may load: phones take "List.native.ts" instead of "List.ts". */
 function filesAt(address, known) {
   const endings = ['.ts', '.tsx', '.native.ts', '.native.tsx', '/index.ts', '/index.tsx'];
-  return endings.map((ending) => address + ending).filter((file) => known.has(file));
+  return endings.map((ending) => path.normalize(address + ending)).filter((file) => known.has(file));
 }
 
 function readImports(folders) {

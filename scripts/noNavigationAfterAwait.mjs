@@ -1,9 +1,12 @@
+import path from 'node:path';
+
 /** Functions of the UI kit that act on the focused screen, whichever that is. */
 const actOnFocusedScreen = ['navigate', 'navigateBack', 'popTo', 'closeDialog', 'showAlert'];
 const isUiKit = (source) => /(^|\/)ui-kit\/(navigation|dialog)($|\/)/.test(source);
 
 /** Only a running quiz handles the results of its mutations in epics. All other code awaits `sendSilently`. */
 const onlyForQuizzes = ['onDone', 'onRefused', 'onUnknownOutcome', 'afterPress'];
+const quizEpics = path.join('quizzes', 'play', 'epics', path.sep);
 
 const functions = ['FunctionDeclaration', 'FunctionExpression', 'ArrowFunctionExpression'];
 const epics = /^(on(Success|Failure|Done|Refused|UnknownOutcome|Set|AnySet|ViewedParty))$/;
@@ -20,7 +23,7 @@ export const noNavigationAfterAwait = {
       ImportSpecifier(node) {
         const isChecked = actOnFocusedScreen.includes(node.imported.name) && isUiKit(node.parent.source.value);
         if (isChecked) imported.add(node.local.name);
-        if (onlyForQuizzes.includes(node.imported.name) && !context.filename.includes('/quizzes/play/epics/')) {
+        if (onlyForQuizzes.includes(node.imported.name) && !context.filename.includes(quizEpics)) {
           context.report({ node, message: 'Await `sendSilently` and handle its result instead.' });
         }
       },

@@ -82,11 +82,13 @@ const fetchAll =
 // The most characters that a feature may add to the start: its routes, and what it needs before a screen opens.
 const largestShare = 5_000;
 
+const featureOf = (file) => /[\\/]features[\\/]([\w-]+)[\\/]/.exec(file.replace(/.*node_modules.*/, ''))?.[1];
+
 /** Returns how many characters each feature adds to the start. */
 function sharesOf(files, sizeOf) {
   const shares = {};
   for (const file of files) {
-    const feature = /[\\/]features[\\/]([\w-]+)[\\/]/.exec(file.replace(/.*node_modules.*/, ''))?.[1];
+    const feature = featureOf(file);
     if (feature) shares[feature] = (shares[feature] ?? 0) + sizeOf(file);
   }
   return shares;
@@ -97,9 +99,7 @@ function refuseLargeShares(files, sizeOf) {
   const { 'sign-in': _first, ...shares } = sharesOf(files, sizeOf);
   const large = Object.keys(shares).find((name) => shares[name] > largestShare);
   if (!large) return;
-  const pieces = files
-    .filter((file) => file.includes(path.join('features', large)))
-    .sort((a, b) => sizeOf(b) - sizeOf(a));
+  const pieces = files.filter((file) => featureOf(file) === large).sort((a, b) => sizeOf(b) - sizeOf(a));
   throw new Error(
     `Browsers would load ${pieces[0]} and more of the feature "${large}" at every start, because a module that runs at ` +
       'the start imports it. Load it with import(), like the screens in a feature.ts.',
