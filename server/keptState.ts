@@ -14,4 +14,7 @@ const file = process.env.BRELLIUM_STATE;
 export const keptState: KeptState =
   file && existsSync(file) ? (deserialize(readFileSync(file)) as KeptState) : { sessions: new Map() };
 
-if (file) process.once('exit', () => writeFileSync(file, serialize(keptState), { mode: 0o600 }));
+/** Call this after each sign-in and sign-out, not at the end: Windows ends a process without telling it. */
+export function storeState(): void {
+  if (file) writeFileSync(file, serialize(keptState), { mode: 0o600 });
+}

@@ -1,4 +1,5 @@
 import type { Adapter, AdapterPayload } from 'oidc-provider';
+import { storeState } from '../keptState';
 import { localized } from '../world/texts';
 import type { AccessClaims } from './tokens';
 
@@ -39,7 +40,10 @@ export class Sessions {
     const { records } = this;
     const keyOf = (id: string) => `${kind} ${id}`;
     return {
-      upsert: async (id, record) => void records.set(keyOf(id), record),
+      async upsert(id, record) {
+        records.set(keyOf(id), record);
+        if (kind === 'RefreshToken') storeState();
+      },
       async find(id) {
         const record = records.get(keyOf(id));
         const isRepeated = kind === 'RefreshToken' && Date.now() / 1000 < Number(record?.consumed) + reuseSeconds;
@@ -82,6 +86,7 @@ export class Sessions {
       this.records.delete(key);
       if (kind === 'Grant') this.lastUsers.delete(jti);
     }
+    storeState();
   }
 
   /** Also refuses the user's access tokens. */
@@ -93,5 +98,6 @@ export class Sessions {
   end(session: string): void {
     this.lastUsers.delete(session);
     for (const [key, { grantId }] of this.records) if (grantId === session) this.records.delete(key);
+    storeState();
   }
 }
