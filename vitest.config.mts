@@ -1,5 +1,5 @@
 import path from 'node:path';
-import { defineConfig } from 'vitest/config';
+import { configDefaults, defineConfig } from 'vitest/config';
 
 // Files of other top folders are imported by their whole path: '#/data/core'.
 const own = { '#': import.meta.dirname };
@@ -21,6 +21,11 @@ export default defineConfig({
           include: [
             '{config,platform,data,ui-kit,shell,features,server,scripts}/**/*.test.{ts,tsx,mjs}',
             'e2e/staleness/*.test.ts',
+          ],
+          // Expo doesn't create iOS projects on Windows.
+          exclude: [
+            ...configDefaults.exclude,
+            ...(process.platform === 'win32' ? ['scripts/native/projects.test.ts'] : []),
           ],
           environment: 'node',
           // Busy machines need time.
