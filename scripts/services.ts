@@ -20,6 +20,9 @@ const watching = [
   '--clear-screen=false',
   '--include',
   'server/contract/*.txt',
+  // A new color reloads the page through the back end, which must not restart meanwhile.
+  '--exclude',
+  'config/colors.ts',
 ];
 
 const serverState = path.join(cacheFolder, 'server-state');
