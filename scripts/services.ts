@@ -88,9 +88,9 @@ export async function warmUp(bundler: string): Promise<WarmUp> {
 const firstFolders = ['sign-in', 'shell', 'home', 'dialog', 'missions', 'goals', 'quizzes', 'duels'];
 
 function screensIn(bundle: string): string[] {
-  const named = (bundle.match(/\/[\w/@.-]+\.bundle\?[^"]+runModule=false/g) ?? []).filter(
-    (path) => !/(Entries|Gallery)\./.test(path),
-  );
+  // On Windows, Metro writes these addresses with backslashes, which are doubled in the code.
+  const addresses = bundle.replaceAll('\\\\', '/').match(/\/[\w/@.-]+\.bundle\?[^"]+runModule=false/g) ?? [];
+  const named = addresses.filter((path) => !/(Entries|Gallery)\./.test(path));
   const first = firstFolders.flatMap((folder) => named.filter((path) => path.includes(`/${folder}/`)));
   return [...new Set([...first, ...named])];
 }
