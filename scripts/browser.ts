@@ -16,7 +16,10 @@ const names = [
 const defaultPlaces = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
-  `${process.env.PROGRAMFILES ?? ''}\\Google\\Chrome\\Application\\chrome.exe`,
+  // Chrome installs itself for all users or for one, and Edge is part of Windows.
+  `${process.env.PROGRAMFILES}\\Google\\Chrome\\Application\\chrome.exe`,
+  `${process.env.LOCALAPPDATA}\\Google\\Chrome\\Application\\chrome.exe`,
+  `${process.env['PROGRAMFILES(X86)']}\\Microsoft\\Edge\\Application\\msedge.exe`,
 ];
 
 /** Returns the path of Chromium, Chrome or Edge: that in BROWSER_PATH, one on PATH, or one in a default folder. */
@@ -44,7 +47,7 @@ const unwanted = [
 export async function launchBrowser(): Promise<Browser> {
   const executablePath = findBrowser();
   if (!executablePath) {
-    throw new Error('Chromium or Chrome not found. Install one, or set BROWSER_PATH to its path.');
+    throw new Error('Chromium, Chrome or Edge not found. Install one, or set BROWSER_PATH to its path.');
   }
   return chromium.launch({
     executablePath,
