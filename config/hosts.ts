@@ -39,6 +39,8 @@ const liveHosts: Partial<Record<HostName, Pick<Addresses, 'api'> & Partial<Addre
 /** Tenants that use the live host of another one. */
 const sharedHosts: Record<string, HostName> = { Test2: 'Test', ZarelPVY: 'Zarel', Grantopa: 'Velmora' };
 
+export const hasLiveServer = (themeKey: string): boolean => (sharedHosts[themeKey] ?? themeKey) in liveHosts;
+
 export function addressesOf(name: HostName): Addresses {
   // Tests sign in as made-up users, so they never use a live server.
   const live = process.env.EXPO_PUBLIC_IS_TEST ? undefined : liveHosts[name];

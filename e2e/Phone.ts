@@ -128,7 +128,10 @@ export class Phone {
   async open(route: string, params?: object): Promise<void> {
     await this.call('brelliumOpen', route, params);
     // Each tab has its own stack.
-    await this.page.waitForURL(new RegExp(`/${this.theme}/${route}(Stack)?$`));
+    await this.page.waitForURL(new RegExp(`/${this.theme}/${route}(Stack)?$`)).catch((cause: Error) => {
+      const places = 'shell/routes/routes.ts, or shell/navigation/ for tabs';
+      throw new Error(`The route "${route}" hasn't opened. Does this tenant have it? See ${places}.`, { cause });
+    });
   }
 
   /** Calls a hook of the page: opens a screen, or imitates a push message or a link from another app. */

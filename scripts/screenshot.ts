@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
+import { hasLiveServer } from '../config/hosts';
 import type { Platform } from '../e2e/native/bundles';
 import { engineReady } from '../e2e/native/layout';
 import { NativePhone } from '../e2e/native/NativePhone';
@@ -51,6 +52,9 @@ type AnyPhone = Pick<Phone, 'control' | 'start' | 'startAs' | 'settle' | 'press'
   open(route: string, params?: object): Promise<void> | void;
 };
 
+// A picture shows a made-up user, so the app needs the local back end.
+const buildValues = { EXPO_PUBLIC_GALLERY: '1', EXPO_PUBLIC_IS_TEST: '1' };
+
 async function main() {
   const [theme, , picture] = positionals;
   if (!theme || !picture || !['browser', 'android', 'ios'].includes(values.phone)) {
@@ -63,12 +67,14 @@ async function main() {
 }
 
 async function captureInBrowser(theme: string, picture: string) {
-  const server = await openServer(pages);
+  const server = await openServer(theme);
   const browser = await launchBrowser();
   const { width = '390', height = '844' } = values;
   const phone = await Phone.create(browser, { url: server.url, theme, width: Number(width), height: Number(height) });
   try {
     await runSteps(phone);
+  } catch (error) {
+    throw new Error(`${(error as Error).message}\n${await phone.describe()}`, { cause: error });
   } finally {
     await phone.screenshot(picture);
     report(picture, phone.page.url(), phone.consoleErrors);
@@ -80,7 +86,7 @@ async function captureInBrowser(theme: string, picture: string) {
 /** Runs the bundle of a phone in Node.js, with a phone's layout. */
 async function captureOnPhone(platform: Platform, theme: string, picture: string) {
   const folder = temporaryFolder();
-  await build(['export', ...forPhones(folder, platform)], { APP_THEME: '', EXPO_PUBLIC_GALLERY: '1' });
+  await build(['export', ...forPhones(folder, platform)], { APP_THEME: '', ...buildValues });
   process.env.BRELLIUM_BUNDLES = folder;
   await engineReady;
   const server = await openServer();
@@ -101,9 +107,10 @@ async function captureOnPhone(platform: Platform, theme: string, picture: string
   }
 }
 
-async function openServer(findPages?: typeof pages) {
+/** Phones need no pages, so they name no tenant here. */
+async function openServer(theme?: string) {
   if (values.at) return { url: values.at.replace(/\/$/, ''), stop: () => Promise.resolve() };
-  return startServer({ ...(await findPages?.()), env: { TZ: timeZone } });
+  return startServer({ ...(theme && (await findPages(theme))), env: { TZ: timeZone } });
 }
 
 function report(picture: string, route: string | undefined, errors: string[]) {
@@ -149,13 +156,14 @@ function temporaryFolder(): string {
 }
 
 /** Uses the Metro of a running `npm start`, or else builds the app. */
-async function pages(): Promise<{ metro: string } | { pages: string }> {
-  const running = await findRunning();
+async function findPages(theme: string): Promise<{ metro: string } | { pages: string }> {
+  // Code from that Metro would send the made-up user to the tenant's live server.
+  const running = hasLiveServer(theme) ? null : await findRunning();
   if (running) {
     return { metro: running.bundler };
   }
   const folder = temporaryFolder();
-  await build(['export', '--platform', 'web', '--output-dir', folder], { EXPO_PUBLIC_GALLERY: '1' });
+  await build(['export', '--platform', 'web', '--output-dir', folder], buildValues);
   return { pages: folder };
 }
 
