@@ -136,7 +136,9 @@ async function test(project: 'unit' | 'e2e' | 'phones', env?: Record<string, str
 
 function readReport(file: string): TestReport | null {
   try {
-    return JSON.parse(readFileSync(file, 'utf8')) as TestReport;
+    // After a timeout, Vitest's JSON report contains this placeholder instead of the message.
+    const text = readFileSync(file, 'utf8').replaceAll('STACK_TRACE_ERROR', 'The test or its setup took too long');
+    return JSON.parse(text) as TestReport;
   } catch {
     return null;
   }
@@ -174,7 +176,7 @@ async function provideBrowser(): Promise<boolean> {
       return true;
     }
   }
-  reportProblem('The browser tests need Chromium or Chrome. Install one, or set BROWSER_PATH to its path.');
+  reportProblem('The browser tests need Chromium, Chrome or Edge. Install one, or set BROWSER_PATH to its path.');
   return false;
 }
 
