@@ -110,6 +110,7 @@ export interface Running {
   pid: number;
   url: string;
   bundler: string;
+  language: string;
 }
 
 const runningFile = path.join(cacheFolder, 'running.json');

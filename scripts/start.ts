@@ -19,7 +19,10 @@ const defaultPorts = { server: 8090, bundler: 8081 };
 async function main() {
   const running = await findRunning();
   if (running) {
-    console.log(`Brellium already runs as process ${running.pid}: ${running.url}/${firstTheme}/`);
+    console.log(
+      `Brellium already runs in ${running.language}, as process ${running.pid}: ${running.url}/${firstTheme}/`,
+    );
+    if (running.language !== languages[language]) console.log('To change the language, stop it first.');
     return;
   }
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit(0));
@@ -49,7 +52,7 @@ async function main() {
   });
   // "localhost" is the only name for which browsers allow encryption without HTTPS.
   const url = server.url.replace('0.0.0.0', 'localhost');
-  storeRunning({ pid: process.pid, url, bundler: bundler.url });
+  storeRunning({ pid: process.pid, url, bundler: bundler.url, language: languages[language] });
 
   console.log('Building the app for the browser …');
   const { problem, screens } = await warmUp(bundler.url);
@@ -59,6 +62,13 @@ async function main() {
   introduce(url);
   if (port !== defaultPorts.server) {
     console.log(`Port ${defaultPorts.server} is in use, so the local back end uses port ${port}.\n`);
+  }
+  const bundlerPort = Number(new URL(bundler.url).port);
+  if (bundlerPort !== defaultPorts.bundler) {
+    console.log(
+      `Port ${defaultPorts.bundler} is in use, so the bundler uses port ${bundlerPort}. Phones only ask the usual port.\n` +
+        'To use a phone, end the other program, and start again.\n',
+    );
   }
   isIntroduced = true;
   void prebuildScreens(screens).then(() => (isWarm = true));
