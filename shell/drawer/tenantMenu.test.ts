@@ -4,19 +4,19 @@ import { tenantMenu } from './tenantMenu';
 
 const routes = (tenantId: number | null, themeKey: string, appId = 1) =>
   tenantMenu({ tenantId, appId, themeKey }).map(({ RouteName = 'sign out' }) => RouteName);
-const defaultRoutes = routes(999, 'Demo');
+const defaultRoutes = routes(999, 'Other');
 
 test.each([
-  [null, 'Demo', [], []],
-  [105, 'Demo', ['Forms'], []],
-  [170, 'Demo', [], ['sign out']],
-  [240, 'Demo', [], ['Feeds']],
-  [280, 'Demo', ['ChangeScore'], []],
-  [370, 'Demo', [], ['Market', 'Feedback']],
-  [380, 'Demo', [], ['UserCompare', 'Market', 'Feeds']],
-  [390, 'Demo', ['MarketInterlink', 'Badges', 'Documents'], ['TransactionDetail', 'Market', 'Tips', 'Feeds']],
-  [470, 'Demo', ['BusinessGoalsStack'], []],
-  [480, 'Demo', [], ['Market']],
+  [null, 'Other', [], []],
+  [105, 'Other', ['Forms'], []],
+  [170, 'Other', [], ['sign out']],
+  [240, 'Other', [], ['Feeds']],
+  [280, 'Other', ['ChangeScore'], []],
+  [370, 'Other', [], ['Market', 'Feedback']],
+  [380, 'Other', [], ['UserCompare', 'Market', 'Feeds']],
+  [390, 'Other', ['MarketInterlink', 'Badges', 'Documents'], ['TransactionDetail', 'Market', 'Tips', 'Feeds']],
+  [470, 'Other', ['BusinessGoalsStack'], []],
+  [480, 'Other', [], ['Market']],
   // This theme only has a market until the user has signed in.
   [null, 'DunmarIfa', ['Documents'], []],
   [280, 'DunmarIfa', ['Documents'], ['Market']],
