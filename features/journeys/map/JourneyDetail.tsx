@@ -7,7 +7,7 @@ import { Image, List, type ListRef, preloadImages, Skeleton } from '#/ui-kit/bas
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useTimer } from '#/ui-kit/useTimer';
 import { currentMission, missionState } from '../journeyRules';
-import { MissionCard } from './MissionCard';
+import { MapMission } from './MapMission';
 
 export interface JourneyDetailProps {
   chapterDetail: Chapter | null;
@@ -48,7 +48,7 @@ export function JourneyDetail({ chapterDetail: chapter, isLoading, onClickItem }
       items={missions}
       keyExtractor={({ MissionId }) => MissionId}
       renderItem={({ item: mission }) => (
-        <MissionCard
+        <MapMission
           mission={mission}
           state={missionState(mission, current)}
           showsTip={isSameId(mission.MissionId, lockedId)}

@@ -12,7 +12,7 @@ import type { MissionState } from '../journeyRules';
 import { hereAnimation } from './hereAnimation';
 import { LockedCamp } from './LockedCamp';
 
-interface MissionCardProps {
+interface MapMissionProps {
   mission: Mission;
   state: MissionState;
   /** Shows why the mission can't be opened yet. */
@@ -27,7 +27,7 @@ const stateTexts = {
 } as const;
 
 /** A part of the map. An icon shows the mission's state, unless it has a picture for each state. */
-export const MissionCard = memo(function MissionCard({ mission, state, showsTip, onPress }: MissionCardProps) {
+export const MapMission = memo(function MapMission({ mission, state, showsTip, onPress }: MapMissionProps) {
   const { width } = useScreenSize();
   const media = mission.Media ?? [];
   const hasStates = media.length > 1;
