@@ -30,6 +30,8 @@ test.each([
   ['ui-kit/base/Text.tsx', `const load = () => import('./Button');`, 1],
   ['ui-kit/base/Text.tsx', `import { type ButtonProps } from './Button';`, 0],
   ['ui-kit/base/Button.tsx', `import { Text } from './Text';`, 0],
+  // The import that leads back has several lines.
+  ['features/missions/list/missionList.ts', `import { UserMissionList } from './UserMissionList';`, 1],
   ['ui-kit/base/button.ts', `export const isButton = true;`, 1],
   ['shell/Title.ts', `export let title = ''; export const setTitle = (text) => (title = text);`, 1],
   ['shell/Title.ts', `let title = ''; const setTitle = (text) => (title = text); export { setTitle, title };`, 1],

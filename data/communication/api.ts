@@ -1,7 +1,6 @@
 import { map, of } from 'rxjs';
 import { parseList } from '../core/parseResponse';
-import { del, getList, getPage, getRaw, emptyBody, nullAfter, patch, post, asQuery } from '../core/calls';
-import { wholePayload } from '../core/calls';
+import { del, getList, getPage, getRaw, emptyBody, nullAfter, patch, post, asQuery, wholePayload } from '../core/calls';
 import { invalidatesTags, providesTags } from '../core/tags';
 import { resultWith, withDuplicateCheck } from '../core/withDuplicateCheck';
 import { withRestartWarning } from '../core/withRestartWarning';

@@ -5,8 +5,15 @@ import { actionOnly, defineDomain, setter } from '../core/domain';
 import { onSet } from '../core/epics';
 import { handle_successPaged, handle_successPagedList, on, reducer } from '../core/reducers';
 import type { Category, Commessage, Id, PagedResult, Party, Post, Topic } from '../records';
-import type { CategoryQuery, CategoryTopicQuery, CommessageQuery, PostListQuery, ReferenceQuery } from './api';
-import type { SearchQuery, TopicQuery } from './api';
+import type {
+  CategoryQuery,
+  CategoryTopicQuery,
+  CommessageQuery,
+  PostListQuery,
+  ReferenceQuery,
+  SearchQuery,
+  TopicQuery,
+} from './api';
 import { api as usedApi, categoryFilter, messages, pages, search } from './api';
 import { actions as used } from './actions';
 

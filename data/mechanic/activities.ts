@@ -3,8 +3,18 @@ import { defineDomain, setter } from '../core/domain';
 import { invalidatesTags, providesTags } from '../core/tags';
 import { withRestartWarning } from '../core/withRestartWarning';
 import { handle_successPaged, on, reducer } from '../core/reducers';
-import type { Activity, ActivityAggregate, ActivityDeclaration, ActivityGroup } from '../records';
-import type { ActivityPartyTransaction, ActivityTransaction, Id, PagedResult, Period, Result } from '../records';
+import type {
+  Activity,
+  ActivityAggregate,
+  ActivityDeclaration,
+  ActivityGroup,
+  ActivityPartyTransaction,
+  ActivityTransaction,
+  Id,
+  PagedResult,
+  Period,
+  Result,
+} from '../records';
 import { activityNames } from './irregularNames';
 
 interface TotalsQuery extends Period {

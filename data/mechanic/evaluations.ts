@@ -4,8 +4,14 @@ import { defineDomain } from '../core/domain';
 import { providesTags } from '../core/tags';
 import type { ActionRecord } from '../core/actions';
 import { on, reducer } from '../core/reducers';
-import type { Evaluation, EvaluationDashboardItem, Id, LeaderboardEntry, PerformanceEvaluation } from '../records';
-import type { TrendPoint } from '../records';
+import type {
+  Evaluation,
+  EvaluationDashboardItem,
+  Id,
+  LeaderboardEntry,
+  PerformanceEvaluation,
+  TrendPoint,
+} from '../records';
 import { evaluationNames } from './irregularNames';
 
 interface UserQuery {

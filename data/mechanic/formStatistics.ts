@@ -6,9 +6,25 @@ import { withDuplicateCheck } from '../core/withDuplicateCheck';
 import { withRestartWarning } from '../core/withRestartWarning';
 import { isSameId } from '../core/values/isSameId';
 import { handle_successPaged, on, reducer } from '../core/reducers';
-import type { AnswerCount, Chapter, CorrectionRatio, Customer, DuelCompetitionStat, DuelInvitation } from '../records';
-import type { DuelStatistics, FormDefinition, FormStatSummary, Id, League, MostValuablePartyGroup } from '../records';
-import type { PagedResult, Party, RemainingDuelInfo, Result, Story } from '../records';
+import type {
+  AnswerCount,
+  Chapter,
+  CorrectionRatio,
+  Customer,
+  DuelCompetitionStat,
+  DuelInvitation,
+  DuelStatistics,
+  FormDefinition,
+  FormStatSummary,
+  Id,
+  League,
+  MostValuablePartyGroup,
+  PagedResult,
+  Party,
+  RemainingDuelInfo,
+  Result,
+  Story,
+} from '../records';
 import { formStatisticsNames } from './irregularNames';
 
 interface Search {

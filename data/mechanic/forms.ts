@@ -4,10 +4,26 @@ import { invalidatesTags, invalidatesTagsWhen, providesTags } from '../core/tags
 import { reducer } from '../core/reducers';
 import { myFormAction } from '../form';
 import { IFormPartyStatStatus, IFormUType } from '../form/typeCodes';
-import type { DateTimeText, Form, FormAggregate, FormAnswer, FormAnswerResult, FormGroup } from '../records';
-import type { FormJoinRequest, FormLifelineUsage, FormPartyStat, FormPrizeScore, FormQuestion } from '../records';
-import type { FormQuestionPrizePartyStat, Id, LeaderboardEntry, LifelineUseRequest, PagedResult } from '../records';
-import type { QuestionUserAnswer, Result } from '../records';
+import type {
+  DateTimeText,
+  Form,
+  FormAggregate,
+  FormAnswer,
+  FormAnswerResult,
+  FormGroup,
+  FormJoinRequest,
+  FormLifelineUsage,
+  FormPartyStat,
+  FormPrizeScore,
+  FormQuestion,
+  FormQuestionPrizePartyStat,
+  Id,
+  LeaderboardEntry,
+  LifelineUseRequest,
+  PagedResult,
+  QuestionUserAnswer,
+  Result,
+} from '../records';
 import { formNames } from './irregularNames';
 
 interface FormsQuery {

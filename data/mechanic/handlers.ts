@@ -1,7 +1,16 @@
 import type { ActionRecord } from '../core/actions';
 import type { Paged } from '../core/reducers';
-import type { Form, FormGroup, GroupedPageEntry, Id, Mission, MissionGroup, PagedResult } from '../records';
-import type { RewardGroup, UserReward } from '../records';
+import type {
+  Form,
+  FormGroup,
+  GroupedPageEntry,
+  Id,
+  Mission,
+  MissionGroup,
+  PagedResult,
+  RewardGroup,
+  UserReward,
+} from '../records';
 
 // A response is either a list of groups, which resets the value, or a page of the records in one group.
 type GroupsOrPage<G, T> = G[] | PagedResult<T> | null;

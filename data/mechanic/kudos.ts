@@ -7,8 +7,17 @@ import { withRestartWarning } from '../core/withRestartWarning';
 import { isSameId } from '../core/values/isSameId';
 import { on, reducer } from '../core/reducers';
 import { tokenClaims } from '../core/tokenClaims';
-import type { DateTimeText, KudosCondition, KudosPerformance, LeaderboardEntry, PagedResult, Party } from '../records';
-import type { Result, RewardDefinition, UserReward } from '../records';
+import type {
+  DateTimeText,
+  KudosCondition,
+  KudosPerformance,
+  LeaderboardEntry,
+  PagedResult,
+  Party,
+  Result,
+  RewardDefinition,
+  UserReward,
+} from '../records';
 import { handle_successKudos } from './handlers';
 
 interface KudosQuery {

@@ -5,8 +5,16 @@ import { defineDomain, actionOnly, setter } from '../core/domain';
 import { invalidatesTags, providesTags } from '../core/tags';
 import { withRestartWarning } from '../core/withRestartWarning';
 import { handle_successPaged, handle_successPagedList, on, reducer } from '../core/reducers';
-import type { Id, PagedResult, PeriodBadges, Result, RewardDefinition, RewardGroup, RewardLevel } from '../records';
-import type { UserReward } from '../records';
+import type {
+  Id,
+  PagedResult,
+  PeriodBadges,
+  Result,
+  RewardDefinition,
+  RewardGroup,
+  RewardLevel,
+  UserReward,
+} from '../records';
 import { handle_successMarketGroups } from './handlers';
 import { rewardNames } from './irregularNames';
 import { orCurrentUser } from './orCurrentUser';

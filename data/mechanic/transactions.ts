@@ -3,10 +3,26 @@ import { getList, getOrNull, getPage, post, postForPage, asQuery, wholePayload }
 import { defineDomain } from '../core/domain';
 import { providesTags } from '../core/tags';
 import { on, reducer } from '../core/reducers';
-import type { ActivityTransaction, FundrixCard, Id, LeaderboardEntry, ManuelTransaction } from '../records';
-import type { ManuelTransactionAggregate, MissionAggregate, MissionPrizeScore, OrderTransaction } from '../records';
-import type { OrderTransactionAggregate, PagedResult, Period, Result, RewardAggregate } from '../records';
-import type { RewardTransaction, ScoreInfo, ScoreTransaction, TrendPoint } from '../records';
+import type {
+  ActivityTransaction,
+  FundrixCard,
+  Id,
+  LeaderboardEntry,
+  ManuelTransaction,
+  ManuelTransactionAggregate,
+  MissionAggregate,
+  MissionPrizeScore,
+  OrderTransaction,
+  OrderTransactionAggregate,
+  PagedResult,
+  Period,
+  Result,
+  RewardAggregate,
+  RewardTransaction,
+  ScoreInfo,
+  ScoreTransaction,
+  TrendPoint,
+} from '../records';
 import { handle_successActivityTransactions } from './handlers';
 import { transactionNames } from './irregularNames';
 import { orCurrentUser } from './orCurrentUser';

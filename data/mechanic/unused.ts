@@ -7,14 +7,45 @@ import { asQuery, get, getList, getPage, patch, post, wholePayload, withOptions 
 import { actionOnly, defineDomain, setter } from '../core/domain';
 import { handle_successPaged, handle_successPagedList, on, onKeyed, reducer } from '../core/reducers';
 import { providesTags } from '../core/tags';
-import type { Activity, ActivityTransaction, BusinessGoalPeriod, DuelInvitation, Evaluation, Form } from '../records';
-import type { FormGroup, FormPartyStat, FormQuestion, FormStatSummary, GroupedPageEntry, Id } from '../records';
-import type { LeaderboardEntry, ManuelTransaction, Mission, MissionBehaviour, MissionGroup } from '../records';
-import type { MissionPrizeScore, OrderTransaction, PagedResult, PeriodBadges, QuestionUserAnswer } from '../records';
-import type { Result, RewardDefinition, RewardGroup, RewardLevel, RewardTransaction, ScoreInfo } from '../records';
-import type { SurveyStatistic, TrendPoint, UserReward } from '../records';
-import { handle_successActivityTransactions, handle_successForms, handle_successMissions } from './handlers';
-import { handle_successRewards } from './handlers';
+import type {
+  Activity,
+  ActivityTransaction,
+  BusinessGoalPeriod,
+  DuelInvitation,
+  Evaluation,
+  Form,
+  FormGroup,
+  FormPartyStat,
+  FormQuestion,
+  FormStatSummary,
+  GroupedPageEntry,
+  Id,
+  LeaderboardEntry,
+  ManuelTransaction,
+  Mission,
+  MissionBehaviour,
+  MissionGroup,
+  MissionPrizeScore,
+  OrderTransaction,
+  PagedResult,
+  PeriodBadges,
+  QuestionUserAnswer,
+  Result,
+  RewardDefinition,
+  RewardGroup,
+  RewardLevel,
+  RewardTransaction,
+  ScoreInfo,
+  SurveyStatistic,
+  TrendPoint,
+  UserReward,
+} from '../records';
+import {
+  handle_successActivityTransactions,
+  handle_successForms,
+  handle_successMissions,
+  handle_successRewards,
+} from './handlers';
 import { orCurrentUser } from './orCurrentUser';
 import * as evaluations from './evaluations';
 import * as forms from './forms';

@@ -1,8 +1,16 @@
 import { myCommunicationApi } from '#/data/communication';
 import { map } from 'rxjs';
 import type { ActionRecord } from '#/data/core';
-import { createComplexAction, createSimpleAction, on, registerRequest, reducer } from '#/data/core';
-import { resultWith, withDuplicateCheck, withRestartWarning } from '#/data/core';
+import {
+  createComplexAction,
+  createSimpleAction,
+  on,
+  registerRequest,
+  reducer,
+  resultWith,
+  withDuplicateCheck,
+  withRestartWarning,
+} from '#/data/core';
 import type { Id, Post, PostMedia, Result, Topic } from '#/data/records';
 
 export interface Draft {

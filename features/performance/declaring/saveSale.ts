@@ -1,6 +1,12 @@
 import { map, of } from 'rxjs';
-import { createComplexAction, isSameId, registerRequest } from '#/data/core';
-import { resultWith, withDuplicateCheck, withRestartWarning } from '#/data/core';
+import {
+  createComplexAction,
+  isSameId,
+  registerRequest,
+  resultWith,
+  withDuplicateCheck,
+  withRestartWarning,
+} from '#/data/core';
 import { myMechanicApi } from '#/data/mechanic';
 import type { ActivityDeclaration, ActivityTransaction, Result } from '#/data/records';
 import { tenantTime } from '#/ui-kit/texts/dateText';
