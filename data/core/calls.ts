@@ -9,17 +9,22 @@ import type { CacheTag } from './tags';
 import { pageOf } from './queryKeyOf';
 
 /**
- * Describes a REST call. In `path`, `{Field}` stands for a field of the payload and `{}` for the payload itself.
- * `query` lists the query parameters in the order in which they are sent:
+ * Makes a query. In `path`, `{Field}` stands for a field of the payload and `{}` for the payload itself. `query` lists
+ * the query parameters in the order in which they are sent:
  *
- *   expand            from the field of the same name, unless that is empty, 0 or false
- *   expand=Expand     from another field
- *   pageNumber~       if the field is present, also as 0, false or an empty text
- *   formId!           always
- *   code={}!          from the payload itself
- *   expand:Nodes      always this text
- *   ? formId! …       starts with a lone question mark: no query string without a payload
+ *     expand            from the field of the same name, unless that is empty, 0 or false
+ *     expand=Expand     from another field
+ *     pageNumber~       if the field is present, also as 0, false or an empty text
+ *     formId!           always
+ *     code={}!          from the payload itself
+ *     expand:Nodes      always this text
+ *     ? formId! …       starts with a lone question mark: no query string without a payload
  */
+export function get<P, A>(path: string, query?: string, options?: CallOptions<P>): Call<P, A> {
+  const call = getRaw<P, A>(path, query, options);
+  return asQuery((payload) => call(payload).pipe(map(parseResponse)));
+}
+
 interface CallOptions<P> {
   headers?: Headers | ((payload: P) => Headers);
 }
@@ -116,11 +121,6 @@ export function addressOf(path: string, query = ''): (payload: unknown) => strin
 const headersFor = <P>(headers: CallOptions<P>['headers'], payload: P) =>
   typeof headers === 'function' ? headers(payload) : headers;
 
-export function get<P, A>(path: string, query?: string, options?: CallOptions<P>): Call<P, A> {
-  const call = getRaw<P, A>(path, query, options);
-  return asQuery((payload) => call(payload).pipe(map(parseResponse)));
-}
-
 /** Emits null instead of an error with one of these statuses. */
 export const nullAfter = <A>(...statuses: number[]) =>
   catchError<A, Observable<null>>((failure: unknown) => {
@@ -128,13 +128,13 @@ export const nullAfter = <A>(...statuses: number[]) =>
     throw failure;
   });
 
-/** For a record that may not exist. Some servers then send null, others the status 204 or 404. */
+/** Like {@link get}, for a record that may not exist. Some servers then send null, others the status 204 or 404. */
 export function getOrNull<P, A>(path: string, query?: string): Call<P, A | null> {
   const call = get<P, A>(path, query);
   return asQuery((payload) => call(payload).pipe(nullAfter(204, 404)));
 }
 
-/** Emits an empty list if the server sends null or the status 204. */
+/** Like {@link get}, but emits an empty list if the server sends null or the status 204. */
 export function getList<P, Item>(path: string, query?: string, options?: CallOptions<P>): Call<P, Item[]> {
   const call = getRaw<P, Item[] | null>(path, query, options);
   return asQuery((payload) => call(payload).pipe(nullAfter(204), map(parseList)));
@@ -142,7 +142,7 @@ export function getList<P, Item>(path: string, query?: string, options?: CallOpt
 
 const toPage = <Item>(payload: unknown) => map((body: PagedResult<Item> | null) => parsePage(body, pageOf(payload)));
 
-/** Emits a page without rows if the server sends null or the status 204. */
+/** Like {@link get}, but emits a page without rows if the server sends null or the status 204. */
 export function getPage<P, Item>(path: string, query?: string, options?: CallOptions<P>): Call<P, PagedResult<Item>> {
   const call = getRaw<P, PagedResult<Item> | null>(path, query, options);
   return asQuery((payload) => call(payload).pipe(nullAfter(204), toPage(payload)));
@@ -160,6 +160,7 @@ export function getRaw<P, A>(path: string, query?: string, { headers }: CallOpti
   return (payload) => ajax.get(address(payload), headersFor(headers, payload));
 }
 
+/** Makes a mutation. {@link get} explains `path` and `query`. */
 export function del<P, A>(path: string, query?: string, { headers }: CallOptions<P> = {}): Call<P, A> {
   const address = addressOf(path, query);
   return asMutation((payload) => ajax.delete(address(payload), headersFor(headers, payload)));
@@ -171,7 +172,10 @@ export const orNoResult = <A>(result: A | null): A => result ?? ({} as A);
 const asMutation = <P, A>(call: (payload: P) => Observable<A>): Call<P, A> =>
   Object.assign((payload: P) => call(payload).pipe(map(orNoResult), map(parseResponse)), { isMutation: true } as const);
 
-/** `body` builds the request body from the payload. Without it, there is none. */
+/**
+ * Makes a mutation, with the request body that `body` builds from the payload, or without one. {@link get} explains
+ * `path` and `query`.
+ */
 export function post<P, A>(path: string, body?: (payload: P) => unknown, options?: BodyOptions<P>): Call<P, A> {
   const call = postRaw<P, A>(path, body, options);
   return asMutation(call);
@@ -188,6 +192,7 @@ export function postRaw<P, A>(
     ajax.post<A | null>(address(payload), body?.(payload), headersFor(headers, payload)).pipe(map(orNoResult));
 }
 
+/** Like {@link post}, but sends a PATCH request. {@link get} explains `path` and `query`. */
 export function patch<P, A>(
   path: string,
   body?: (payload: P) => unknown,
