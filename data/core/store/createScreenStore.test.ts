@@ -735,6 +735,18 @@ describe('a screen store', () => {
     expect(notes()).toEqual(['response YES']);
   });
 
+  it('refetches nothing after its screen is closed', async () => {
+    const { actions, respond, waiting } = makeDomain();
+    const store = createScreenStore({ currentInfo: { loaded: reducer<string[] | null>(null, actions.balance) } });
+    void store.sendRequest(actions.balance, { id: 'me' });
+    respond('me1', ['first']);
+    void store.sendRequest(actions.buy, { id: 'a boat' });
+    store.dispose();
+    respond('a boat1', ['boat']);
+    await Promise.resolve();
+    expect(waiting).toHaveLength(2);
+  });
+
   it('is reset when the session ends, and ignores late responses', () => {
     const { store, actions, respond, info } = makeStore();
     store.dispatch(actions.choose.triggerWithName('currentInfo', 'somebody'));

@@ -105,6 +105,7 @@ export function createScreenStore<const L extends Record<string, object>>(
     dispatchToSlice: (record) => sliceApiOf(firstSlice).dispatchToSlice(record),
     requestsFor: (slice, values) => state.sliceOf(slice)?.requestsFor(values) ?? [],
     reset() {
+      // In a disposed store, this cancels the last mutation, and `disposeWhenIdle` then calls `stop` again.
       stop();
       store.screen = undefined;
       state.reset();
@@ -118,6 +119,7 @@ export function createScreenStore<const L extends Record<string, object>>(
     createInstance: () => createScreenStore(slices, epics),
     dispose() {
       isDisposed = true;
+      // The store goes on until its mutations have settled, but must not refetch what they invalidate.
       refetching.setFocused(false);
       disposeWhenIdle();
     },

@@ -4,18 +4,8 @@ import type { ActionRecord } from '../actions';
 import { stageIn } from '../actionStatuses';
 import { withListProgress } from '../listPages';
 import type { ScreenHandle } from '../screenHandle';
-import type { CachedState } from './cachedState';
-import type { EpicRunner } from './epicRunner';
-import { type DispatchOptions, type PendingRequest, type PendingRequests, runsEpics } from './pendingRequests';
-import type { Refetching } from './refetching';
-
-export interface StoreParts {
-  state: CachedState;
-  pending: PendingRequests;
-  refetching: Refetching;
-  epics: EpicRunner;
-  dispatch(record: ActionRecord, options: DispatchOptions): void;
-}
+import { type PendingRequest, runsEpics } from './pendingRequests';
+import type { StoreParts } from './StoreParts';
 
 /**
  * Emits failed mutations that neither an epic nor the caller handles. `refusal` is null if the server may have applied

@@ -3,9 +3,9 @@ import type { ActionRecord } from '../actions';
 import { stageIn } from '../actionStatuses';
 import { pageOf } from '../queryKeyOf';
 import type { RequestHandler } from '../requestHandlers';
-import type { StoreParts } from './handleResponse';
 import type { DispatchOptions, PendingRequest } from './pendingRequests';
 import { cancelled } from './sliceApi';
+import type { StoreParts } from './StoreParts';
 
 /** Sends a request, and dispatches the records that it emits. Unsubscribe to cancel it. */
 export function startRequest(
