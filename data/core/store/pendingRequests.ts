@@ -7,39 +7,6 @@ import { isSameContent } from './isSameContent';
 import type { CachedQuery, QueryCache } from './queryCache';
 import type { RequestResult } from './screenStore';
 
-/** How a record is dispatched. Most options are for the triggers of requests. */
-export interface DispatchOptions {
-  /** The screen on which the user has pressed something. By default, that of the store. */
-  screen?: ScreenHandle;
-  /** Sent with `sendSilently`: the caller tells the user about a failure. */
-  isSilent?: boolean;
-  /** An automatic refetch: the response updates values but runs no epics. */
-  isRefetch?: boolean;
-  /**
-   * For automatic refetches: joins an identical pending query unless its own tags were invalidated since. Other requests
-   * don't join it after any invalidation.
-   */
-  reusesPending?: boolean;
-  onSettled?: (result: RequestResult) => void;
-  /** The request that has emitted this record. */
-  responseTo?: PendingRequest;
-}
-
-export interface PendingRequest extends Pick<DispatchOptions, 'isSilent'> {
-  trigger: ActionRecord;
-  handler: RequestHandler;
-  /** Null for a mutation. */
-  query: CachedQuery | null;
-  /** There is no data for it yet, so the screen shows that it is loading. */
-  hasNoData: boolean;
-  /** The response came too late. Ignore it, and the records that follow it. */
-  isTooLate?: boolean;
-  screen: ScreenHandle;
-  listeners: ((result: RequestResult) => void)[];
-}
-
-export const runsEpics = ({ query }: PendingRequest): boolean => query?.runsEpics ?? true;
-
 export type PendingRequests = ReturnType<typeof createPendingRequests>;
 
 /** The running requests of a store. An identical one joins the first, so it isn't sent twice. */
@@ -102,3 +69,36 @@ export function createPendingRequests(cache: QueryCache) {
     clear: () => pending.clear(),
   };
 }
+
+/** How a record is dispatched. Most options are for the triggers of requests. */
+export interface DispatchOptions {
+  /** The screen on which the user has pressed something. By default, that of the store. */
+  screen?: ScreenHandle;
+  /** Sent with `sendSilently`: the caller tells the user about a failure. */
+  isSilent?: boolean;
+  /** An automatic refetch: the response updates values but runs no epics. */
+  isRefetch?: boolean;
+  /**
+   * For automatic refetches: joins an identical pending query unless its own tags were invalidated since. Other requests
+   * don't join it after any invalidation.
+   */
+  reusesPending?: boolean;
+  onSettled?: (result: RequestResult) => void;
+  /** The request that has emitted this record. */
+  responseTo?: PendingRequest;
+}
+
+export interface PendingRequest extends Pick<DispatchOptions, 'isSilent'> {
+  trigger: ActionRecord;
+  handler: RequestHandler;
+  /** Null for a mutation. */
+  query: CachedQuery | null;
+  /** There is no data for it yet, so the screen shows that it is loading. */
+  hasNoData: boolean;
+  /** The response came too late. Ignore it, and the records that follow it. */
+  isTooLate?: boolean;
+  screen: ScreenHandle;
+  listeners: ((result: RequestResult) => void)[];
+}
+
+export const runsEpics = ({ query }: PendingRequest): boolean => query?.runsEpics ?? true;
