@@ -128,13 +128,18 @@ export const nullAfter = <A>(...statuses: number[]) =>
     throw failure;
   });
 
-/** Like {@link get}, for a record that may not exist. Some servers then send null, others the status 204 or 404. */
+/**
+ * For a record that may not exist: some servers then send null, others the status 204 or 404. {@link get} explains
+ * `path` and `query`.
+ */
 export function getOrNull<P, A>(path: string, query?: string): Call<P, A | null> {
   const call = get<P, A>(path, query);
   return asQuery((payload) => call(payload).pipe(nullAfter(204, 404)));
 }
 
-/** Like {@link get}, but emits an empty list if the server sends null or the status 204. */
+/**
+ * For lists: emits an empty one if the server sends null or the status 204. {@link get} explains `path` and `query`.
+ */
 export function getList<P, Item>(path: string, query?: string, options?: CallOptions<P>): Call<P, Item[]> {
   const call = getRaw<P, Item[] | null>(path, query, options);
   return asQuery((payload) => call(payload).pipe(nullAfter(204), map(parseList)));
@@ -142,19 +147,25 @@ export function getList<P, Item>(path: string, query?: string, options?: CallOpt
 
 const toPage = <Item>(payload: unknown) => map((body: PagedResult<Item> | null) => parsePage(body, pageOf(payload)));
 
-/** Like {@link get}, but emits a page without rows if the server sends null or the status 204. */
+/**
+ * For pages of a list: emits one without rows if the server sends null or the status 204. {@link get} explains `path`
+ * and `query`.
+ */
 export function getPage<P, Item>(path: string, query?: string, options?: CallOptions<P>): Call<P, PagedResult<Item>> {
   const call = getRaw<P, PagedResult<Item> | null>(path, query, options);
   return asQuery((payload) => call(payload).pipe(nullAfter(204), toPage(payload)));
 }
 
-/** Like `getPage`, if the server expects a POST request. */
+/** Like `getPage`, if the server expects a POST request. {@link get} explains `path` and `query`. */
 export function postForPage<P, Item>(path: string, query: string): Call<P, PagedResult<Item>> {
   const address = addressOf(path, query);
   return asQuery((payload) => ajax.post<PagedResult<Item> | null>(address(payload)).pipe(toPage(payload)));
 }
 
-/** For a GET request that changes something on the server, or whose refusal the caller needs as a response. */
+/**
+ * For a GET request that changes something on the server, or whose refusal the caller needs as a response.
+ * {@link get} explains `path` and `query`.
+ */
 export function getRaw<P, A>(path: string, query?: string, { headers }: CallOptions<P> = {}): Call<P, A> {
   const address = addressOf(path, query);
   return (payload) => ajax.get(address(payload), headersFor(headers, payload));
@@ -181,7 +192,10 @@ export function post<P, A>(path: string, body?: (payload: P) => unknown, options
   return asMutation(call);
 }
 
-/** For responses whose code says whether the server has done it: a refusal isn't an error here. */
+/**
+ * For responses whose code says whether the server has done it: a refusal isn't an error here. {@link get} explains
+ * `path` and `query`.
+ */
 export function postRaw<P, A>(
   path: string,
   body?: (payload: P) => unknown,
