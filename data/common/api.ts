@@ -13,7 +13,7 @@ import type {
   VersionInfo,
 } from '../records';
 import { get, getRaw, getList, post, wholePayload, wrapCall } from '../core/calls';
-import { dedupe } from '../core/dedupe';
+import { shareBetweenStores } from '../core/shareBetweenStores';
 
 export interface Upload {
   /** Has one part, named "image". */
@@ -39,7 +39,7 @@ const periodDefinitions = (param: string) => getList<void, PeriodDefinition>(`/a
 export const api = {
   getUnits: getList<void, Unit>('/api/Units'),
   getCurrentUserApps: getList<void, App>('/api/Users/Current/Apps'),
-  getAuthInfo: dedupe(get<void, AuthInfo>('/api/AuthInfo')),
+  getAuthInfo: shareBetweenStores(get<void, AuthInfo>('/api/AuthInfo')),
   getLastMonths: getList<{ PeriodDefinitionId: Id; PeriodCount: number }, Period>(
     '/api/Periods/{PeriodDefinitionId}',
     'periodCount=PeriodCount!',
@@ -64,7 +64,7 @@ export const api = {
     headers: (version) => ({ AppVersion: version }),
   }),
   loggerLog: post<LogEntry, unknown>('/api/Users/Current/Logger/Log', wholePayload),
-  getCurrentUserParam: dedupe(
+  getCurrentUserParam: shareBetweenStores(
     getList<{ ReferenceType: string; ReferenceKey?: Id | null }, ParamDefinition>(
       '/api/Users/Current/ParamDefinitions/{ReferenceType}',
       'referenceKey=ReferenceKey',

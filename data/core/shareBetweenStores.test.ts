@@ -1,11 +1,11 @@
 import { of, throwError } from 'rxjs';
 import { expect, it, vi } from 'vitest';
-import { dedupe } from './dedupe';
+import { shareBetweenStores } from './shareBetweenStores';
 
 it('shares a response among identical queries that are sent at once', () => {
   vi.useFakeTimers();
   const send = vi.fn((id: number) => (id === 9 ? throwError(() => new Error('no')) : of(id)));
-  const call = dedupe(send);
+  const call = shareBetweenStores(send);
   const load = (id: number) => {
     const seen: unknown[] = [];
     call(id).subscribe({ next: (response) => seen.push(response), error: () => seen.push('failed') });

@@ -8,9 +8,10 @@ const shareMs = 500;
 
 /**
  * For queries that several stores send at once, such as at the start: within half a second they share one request.
- * After a failure or an invalidation, the next query is sent again.
+ * After a failure or an invalidation, the next query is sent again. Within a store, `store/pendingRequests.ts` does this
+ * for all requests.
  */
-export function dedupe<P, A>(call: Call<P, A>): Call<P, A> {
+export function shareBetweenStores<P, A>(call: Call<P, A>): Call<P, A> {
   let last: { key: string; at: number; response$: Observable<A> } | null = null;
   return wrapCall(call, (payload: P) => {
     const key = JSON.stringify([ajax.authorization, lastInvalidation(), payload]);

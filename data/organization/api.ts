@@ -2,7 +2,7 @@ import type { Observable } from 'rxjs';
 import type { Party, User, UserFieldValue, UserRole } from '../records';
 import { wrapCall, get, getList, getPage, patch, post, wholePayload } from '../core/calls';
 import { invalidatesTags, providesTags } from '../core/tags';
-import { dedupe } from '../core/dedupe';
+import { shareBetweenStores } from '../core/shareBetweenStores';
 
 export interface ExpandQuery {
   /** "GRP", "TIT", "TAX", "FieldValues", "OrganizationUnit", several joined with commas. */
@@ -21,7 +21,9 @@ const manager = get<ManagerQuery, User>('/api/OrganizationRelation/Manager/{Part
 const changeImage = invalidatesTags(patch<string, unknown>('/api/Users/Current/Image/{}'), 'profile');
 
 export const api = {
-  getCurrentUser: dedupe(providesTags(get<ExpandQuery | void, User>('/api/Users/Current', 'expand=Expand'), 'profile')),
+  getCurrentUser: shareBetweenStores(
+    providesTags(get<ExpandQuery | void, User>('/api/Users/Current', 'expand=Expand'), 'profile'),
+  ),
   /** With the field values, such as the policies that the user has agreed to. */
   getCurrentUserFields: providesTags(get<void, User>('/api/Users/Current', 'expand:FieldValues'), 'profile'),
   getUser: get<ExpandQuery & { UserUId: string }, User>('/api/Users/{UserUId}', 'expand=Expand'),
