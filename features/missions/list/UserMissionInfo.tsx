@@ -19,7 +19,7 @@ export interface IUserMissionInfoProps {
   onMissionSelected?: (mission: Mission) => void;
 }
 
-/** The card of a mission in a list. It has tabs for sub-missions, and a press opens the one that it shows. */
+/** The mission card of all lists. It has tabs for sub-missions, and a press opens the one that it shows. */
 export const UserMissionInfo = memo(function UserMissionInfo(props: IUserMissionInfoProps) {
   const { missionInfo, renderMissionImage, onMissionSelected } = props;
   const { Colors, Elevation } = useTheme();
