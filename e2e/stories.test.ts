@@ -28,6 +28,7 @@ test('plays stories and videos one after the other', async () => {
 
 test("shows the text of stories whose picture or video can't be loaded", async () => {
   const phone = await openStories();
+  await phone.pauseClock();
   phone.allowConsoleError(/ERR_FAILED/);
   await phone.page.route(/3\.mp4$/, (route) => route.abort());
   // The mottos behind the stories have buttons with the same names.
