@@ -35,7 +35,8 @@ describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
     phone.restart();
     await phone.waitForAnnouncement(/^Son işleminin sonucunu göremedin/);
     await phone.settle();
-    expect(phone.device.announcements).toEqual([]);
+    // The text may be read again, because the focus moves there.
+    expect(phone.device.announcements.filter((said) => said.includes('KAPAT'))).toEqual([]);
   });
 
   it('closes one layer after the other', async () => {
