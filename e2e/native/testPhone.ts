@@ -304,6 +304,8 @@ export function testPhone(platform: Platform): void {
 
   it('keeps the push token of the newest phone when the user signs out on others', async () => {
     const others = [startPhone('Solvar'), startPhone('Solvar')];
+    // An earlier test has left a code unused, and the server would only send another one after 30 s.
+    await others[0]!.control('reset');
     withoutPushService(others[1]!);
     for (const other of others) {
       await signInTo(other, 'Solvar');
