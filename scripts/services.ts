@@ -18,8 +18,9 @@ const watching = [
   'node_modules/tsx/dist/cli.mjs',
   'watch',
   '--clear-screen=false',
+  // tsx also watches each module that it loads, but no longer after Git has replaced the file.
   '--include',
-  'server/contract/*.txt',
+  '{server,config}/**/!(*.test).{ts,txt}',
   // A new color reloads the page through the back end, which must not restart meanwhile.
   '--exclude',
   'config/colors.ts',
