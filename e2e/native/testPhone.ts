@@ -53,6 +53,15 @@ export function testPhone(platform: Platform): void {
     expect(await boxes(2)).toEqual(await boxes(1.3));
   });
 
+  it.runIf(platform === 'ios')('centers the title beside a back button', async () => {
+    const phone = await startSignedIn();
+    phone.open('Settings');
+    await phone.waitForRoute('Settings');
+    const { screen, shape } = phone.device;
+    const { x, width } = screen.boxOf(screen.visible().find(({ props }) => props.role === 'heading')!);
+    expect(x + width / 2).toBeCloseTo(shape.width / 2, 0);
+  });
+
   it('shows push messages, and opens their links', async () => {
     const phone = await startSignedIn();
     phone.push('foreground', { title: 'Merhaba', body: 'Yeni bir görev var.' });

@@ -134,7 +134,7 @@ export function StackHeader({ variant, options, route, back }: Props) {
         // Long titles shrink, not the buttons beside them.
         headerTitleContainerStyle={styles.shrinking}
         headerLeftContainerStyle={headerRight ? styles.fitContent : Platform.OS === 'ios' && styles.buttonWidth}
-        headerRightContainerStyle={headerRight && styles.fitContent}
+        headerRightContainerStyle={headerRight ? styles.fitContent : Platform.OS === 'ios' && styles.buttonRoom}
         headerLeft={
           headerLeft
             ? () => headerLeft({ canGoBack, tintColor: tint })
@@ -157,5 +157,7 @@ const styles = StyleSheet.create({
   fitContent: { flexBasis: 'auto' },
   // On iOS, the title is centered, and a long one would overlap the back button.
   buttonWidth: { minWidth: 44 },
+  // As wide as the other side, or the title wouldn't be in the middle. Only a long title takes this room.
+  buttonRoom: { flexBasis: 44, flexShrink: 1000 },
   flat: { borderBottomWidth: 0, elevation: 0, shadowOpacity: 0 },
 });
