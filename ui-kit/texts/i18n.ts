@@ -32,11 +32,15 @@ export function changeLanguage(code: string): void {
   changed.emit();
 }
 
-/** Adds tables that were loaded later. */
+/** Adds tables that were loaded later. In development, they load again after a change. */
 export function addTexts(more: readonly TextTable[]): void {
   tables.push(...more);
   if (current.language) current = { ...current, texts: textsIn(current.language) };
+  changed.emit();
 }
+
+/** Returns another object after each change of the texts. */
+export const currentTexts = (): object => current;
 
 /** Returns the language of the texts. Dates follow `themeConst.LangCode`, which may differ. */
 export function textLanguage(): string {

@@ -1,8 +1,10 @@
 import { useSyncExternalStore } from 'react';
 
-import { onLanguageChange, textLanguage } from './i18n';
+import { currentTexts, onLanguageChange, textLanguage } from './i18n';
 
-/** Returns the language of the texts, and renders the component again when it changes. */
+/** Returns the language of the texts, and renders the component again when they change. */
 export function useLanguage(): string {
-  return useSyncExternalStore(onLanguageChange, textLanguage, textLanguage);
+  const language = textLanguage();
+  useSyncExternalStore(onLanguageChange, currentTexts, currentTexts);
+  return language;
 }
