@@ -3,6 +3,7 @@ import type { TestHooks } from '#/platform/testHooks';
 import { defaultPassword } from '#/server/world/people';
 import { storeSession } from './storedSession';
 import { signIn } from './signInMethods';
+import { unknownRoute } from './unknownRoute';
 
 interface PhoneOptions {
   url: string;
@@ -129,8 +130,7 @@ export class Phone {
     await this.call('brelliumOpen', route, params);
     // Each tab has its own stack.
     await this.page.waitForURL(new RegExp(`/${this.theme}/${route}(Stack)?$`)).catch((cause: Error) => {
-      const places = 'shell/routes/routes.ts, or shell/navigation/ for tabs';
-      throw new Error(`The route "${route}" hasn't opened. Does this tenant have it? See ${places}.`, { cause });
+      throw unknownRoute(route, cause);
     });
   }
 

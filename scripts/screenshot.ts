@@ -4,12 +4,14 @@ import path from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
 import { hasLiveServer } from '../config/hosts';
+import { tenantKeys } from '../config/tenants';
 import type { Platform } from '../e2e/native/bundles';
 import { engineReady } from '../e2e/native/layout';
 import { NativePhone } from '../e2e/native/NativePhone';
 import { pictureOf } from '../e2e/native/pictures';
 import { defaultShape } from '../e2e/native/shapes';
 import { Phone, timeZone } from '../e2e/Phone';
+import { unknownRoute } from '../e2e/unknownRoute';
 import { launchBrowser } from './browser';
 import { build, findRunning, forPhones, startServer } from './services';
 
@@ -60,6 +62,9 @@ async function main() {
   if (!theme || !picture || !['browser', 'android', 'ios'].includes(values.phone)) {
     console.error(usage);
     process.exit(2);
+  }
+  if (!(tenantKeys as string[]).includes(theme)) {
+    throw new Error(`There is no tenant "${theme}". config/tenants.ts lists all.`);
   }
   await (values.phone === 'browser'
     ? captureInBrowser(theme, picture)
@@ -134,6 +139,10 @@ async function runSteps(phone: AnyPhone) {
   if (name) {
     await phone.open(name, Object.fromEntries(new URLSearchParams(query)));
     await phone.settle();
+    // Simulated phones ignore a route that they don't know.
+    const isIgnored =
+      phone instanceof NativePhone && !phone.routes().some((open) => [name, `${name}Stack`].includes(open));
+    if (isIgnored) throw unknownRoute(name);
   }
   for (const token of tokens) {
     if (token.kind === 'option' && token.name === 'press') {
