@@ -60,16 +60,13 @@ async function main() {
     console.log(`\n${problem}\n\nThe app opens as soon as you have fixed this.`);
   }
   introduce(url);
-  if (port !== defaultPorts.server) {
-    console.log(`Port ${defaultPorts.server} is in use, so the local back end uses port ${port}.\n`);
-  }
-  const bundlerPort = Number(new URL(bundler.url).port);
-  if (bundlerPort !== defaultPorts.bundler) {
-    console.log(
-      `Port ${defaultPorts.bundler} is in use, so the bundler uses port ${bundlerPort}. Phones only ask the usual port.\n` +
-        'To use a phone, end the other program, and start again.\n',
-    );
-  }
+  const services = [
+    ['the local back end', defaultPorts.server, port],
+    ['the bundler', defaultPorts.bundler, Number(new URL(bundler.url).port)],
+  ] as const;
+  const moved = services.filter(([, usual, now]) => now !== usual);
+  for (const [name, usual, now] of moved) console.log(`Port ${usual} is in use, so ${name} uses port ${now}.`);
+  if (moved.length) console.log('To use a phone, end the other program, and start again.\n');
   isIntroduced = true;
   void prebuildScreens(screens).then(() => (isWarm = true));
 
@@ -103,8 +100,9 @@ To play a duel, sign in as another user in a private window.
 Other tenants
 ${columns(others)}
 
-Some tenants ask for a phone number (${people[0]?.[2]}) or an e-mail address
-(${all[0]?.email}). This window then shows the one-time code.
+Some tenants ask for a phone number (${all[0]?.phone}), an e-mail address
+(${all[0]?.email}) or a national id (${all[0]?.nationalId}). This window then
+shows the one-time code.
 "${people[0]?.[0]}@370" signs in to tenant 370. Its tabs differ, like those of 380, 390, 470, 480, 520, 550 and 600.
 
 The browser updates when you save a file. Press Ctrl-C to stop.
