@@ -32,11 +32,12 @@ export function changeLanguage(code: string): void {
   changed.emit();
 }
 
-/** Adds tables that were loaded later. In development, they load again after a change. */
+/** Adds tables that were loaded later. */
 export function addTexts(more: readonly TextTable[]): void {
   tables.push(...more);
   if (current.language) current = { ...current, texts: textsIn(current.language) };
-  changed.emit();
+  // In development, tables load again after a change. At the start, no component has used them yet.
+  if (__DEV__) changed.emit();
 }
 
 /** Returns another object after each change of the texts. */
