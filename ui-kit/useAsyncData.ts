@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { defer, type Observable } from 'rxjs';
-import { type CacheTag, onTagsInvalidated } from '#/data/core';
+import { ageOf, type CacheTag, onTagsInvalidated, staleTimeMs } from '#/data/core';
+import { onReturn } from '#/platform/appState';
+import { useScreenFocusEffect } from './useIsScreenFocused';
 import { useLatest } from './useLatest';
-import { useRetryOnAppFocus } from './useRetryOnAppFocus';
 
 interface AsyncDataOptions {
   /** Loads again when this value changes. The old data stays meanwhile, and also if that fails. */
@@ -13,7 +14,8 @@ interface AsyncDataOptions {
 
 /**
  * Loads data that only one component shows, without a store. `data` is undefined while it loads, and null after a
- * failure. Another `key` drops the data and loads again; an empty one loads nothing.
+ * failure. Another `key` drops the data and loads again; an empty one loads nothing. Stale data is loaded again when the
+ * user returns to the screen or the app, as in stores.
  */
 export function useAsyncData<Data>(
   key: string,
@@ -22,21 +24,37 @@ export function useAsyncData<Data>(
 ) {
   const [state, setState] = useState<{ key: string; data?: Data | null }>({ key });
   const [attempt, setAttempt] = useState(0);
+  const loadedAt = useRef(0);
   const latest = useLatest(load);
+  const reload = () => setAttempt((before) => before + 1);
   const retry = () => {
     setState({ key });
-    setAttempt((before) => before + 1);
+    reload();
   };
   useEffect(() => {
     if (!key) return;
+    loadedAt.current = Date.now();
     const handleData = (data: Data) => setState({ key, data });
-    const handleError = () => setState((before) => (before.key === key && before.data ? before : { key, data: null }));
+    const handleError = () => {
+      loadedAt.current = 0;
+      setState((before) => (before.key === key && before.data ? before : { key, data: null }));
+    };
     const subscription = defer(latest.current).subscribe({ next: handleData, error: handleError });
     return () => subscription.unsubscribe();
   }, [key, resetKey, attempt, latest]);
   const latestRetry = useLatest(retry);
   useEffect(() => onTagsInvalidated((tags) => tag && tags.includes(tag) && latestRetry.current()), [tag, latestRetry]);
   const data = state.key === key ? state.data : undefined;
-  useRetryOnAppFocus(data === null ? retry : null);
+
+  const latestReload = useLatest(() => {
+    if (key && ageOf(loadedAt.current) >= staleTimeMs) (data ? reload : retry)();
+  });
+  useScreenFocusEffect(
+    useCallback(() => {
+      const refetchStale = () => latestReload.current();
+      refetchStale();
+      return onReturn(refetchStale);
+    }, [latestReload]),
+  );
   return { data, retry };
 }

@@ -37,6 +37,7 @@ export { staleTimeMs } from './store/queryCache';
 export type { Failure, RequestResult, ScreenStore, SliceApi, StateOf } from './store/screenStore';
 export { focusedStore, useScreenStore } from './store/useScreenStore';
 
+export * from './values/ageOf';
 export * from './values/compare';
 export * from './values/decimals';
 export * from './values/getMemberValue';

@@ -2,6 +2,7 @@ import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flas
 import { Fragment, type ReactElement, type Ref, use, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewInstance, type ViewStyle } from 'react-native';
 import type { AnyPage } from '#/data/core';
+import { createEmitter } from '#/platform/createEmitter';
 import { useErrorRetry } from '../loadStatus';
 import { t } from '../texts';
 import { useTheme } from '../theme';
@@ -14,6 +15,7 @@ import { Skeleton } from './Skeleton';
 import { useNextPage } from './useNextPage';
 import { useScrollPosition } from './useScrollPosition';
 import { useSizeCheck } from './useSizeCheck';
+import { ListMoved } from './useWasInView';
 
 // On phones, this changes `Animated.Value.prototype` for the whole app.
 patchInterpolate();
@@ -79,6 +81,7 @@ export function List<Item>({
   const host = use(ScrollHost);
   const frame = useRef<ViewInstance>(null);
   const checkSize = useSizeCheck(frame);
+  const [moved] = useState(() => createEmitter());
   const previousRows = useRef<readonly Item[]>([]);
   const rows = useMemo(() => {
     const seen = new Set<string | number>();
@@ -141,57 +144,61 @@ export function List<Item>({
 
   return (
     <View ref={frame} {...(nextPage.mayHaveMore && nextPage.scrollAttemptHandlers)} style={[styles.frame, style]}>
-      <FlashList
-        {...rest}
-        ref={list}
-        // After a search, the first tap presses a row instead of only closing the keyboard.
-        keyboardShouldPersistTaps="handled"
-        scrollEnabled={!host?.isLocked}
-        data={rows}
-        keyExtractor={(item, index) => String(keyExtractor(item, index))}
-        renderItem={({ item, index, target }) =>
-          target === 'StickyHeader' ? (
-            <View style={stickyStyle}>{renderItem({ item, index })}</View>
-          ) : (
-            renderItem({ item, index })
-          )
-        }
-        onEndReached={nextPage.mayHaveMore ? nextPage.handleEndReached : undefined}
-        onScroll={(event) => {
-          onScroll?.(event);
-          scrollPosition.handleScroll(event);
-          nextPage.handleScroll(event);
-        }}
-        onCommitLayoutEffect={() => {
-          scrollPosition.restorePosition();
-          checkSize();
-        }}
-        onEndReachedThreshold={0.4}
-        ListHeaderComponent={header}
-        ListFooterComponent={listFooter}
-        ListEmptyComponent={placeholder}
-        ItemSeparatorComponent={Separator}
-        CellRendererComponent={Cell}
-        // FlashList recycles rows of different heights badly: after a search it renders some twice, or throws.
-        maxItemsInRecyclePool={0}
-        contentContainerStyle={[rows.length === 0 && styles.grow, contentStyle] as unknown as ViewStyle}
-        // Otherwise, FlashList follows a row that a new search has moved.
-        maintainVisibleContentPosition={{ disabled: true }}
-        refreshControl={
-          onRefresh && (
-            <RefreshControl
-              enabled={!host?.isLocked}
-              refreshing={isRefreshing}
-              onRefresh={() => {
-                setRefreshing(true);
-                void onRefresh().finally(() => setRefreshing(false));
-              }}
-              colors={[Colors.PrimaryColor]}
-              tintColor={Colors.PrimaryColor}
-            />
-          )
-        }
-      />
+      <ListMoved value={moved}>
+        <FlashList
+          {...rest}
+          ref={list}
+          // After a search, the first tap presses a row instead of only closing the keyboard.
+          keyboardShouldPersistTaps="handled"
+          scrollEnabled={!host?.isLocked}
+          data={rows}
+          keyExtractor={(item, index) => String(keyExtractor(item, index))}
+          renderItem={({ item, index, target }) =>
+            target === 'StickyHeader' ? (
+              <View style={stickyStyle}>{renderItem({ item, index })}</View>
+            ) : (
+              renderItem({ item, index })
+            )
+          }
+          onEndReached={nextPage.mayHaveMore ? nextPage.handleEndReached : undefined}
+          onScroll={(event) => {
+            onScroll?.(event);
+            scrollPosition.handleScroll(event);
+            nextPage.handleScroll(event);
+            moved.emit();
+          }}
+          onCommitLayoutEffect={() => {
+            scrollPosition.restorePosition();
+            checkSize();
+            moved.emit();
+          }}
+          onEndReachedThreshold={0.4}
+          ListHeaderComponent={header}
+          ListFooterComponent={listFooter}
+          ListEmptyComponent={placeholder}
+          ItemSeparatorComponent={Separator}
+          CellRendererComponent={Cell}
+          // FlashList recycles rows of different heights badly: after a search it renders some twice, or throws.
+          maxItemsInRecyclePool={0}
+          contentContainerStyle={[rows.length === 0 && styles.grow, contentStyle] as unknown as ViewStyle}
+          // Otherwise, FlashList follows a row that a new search has moved.
+          maintainVisibleContentPosition={{ disabled: true }}
+          refreshControl={
+            onRefresh && (
+              <RefreshControl
+                enabled={!host?.isLocked}
+                refreshing={isRefreshing}
+                onRefresh={() => {
+                  setRefreshing(true);
+                  void onRefresh().finally(() => setRefreshing(false));
+                }}
+                colors={[Colors.PrimaryColor]}
+                tintColor={Colors.PrimaryColor}
+              />
+            )
+          }
+        />
+      </ListMoved>
     </View>
   );
 }

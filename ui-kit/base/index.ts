@@ -11,3 +11,4 @@ export { isIconName, ServerIcon } from './ServerIcon';
 export { Skeleton, type SkeletonProps } from './Skeleton';
 export { readableColorOf, maxLines, Text, type TextProps } from './Text';
 export { type PressLogger, setPressLogger, Touchable, type TouchableProps } from './Touchable';
+export { useWasInView } from './useWasInView';

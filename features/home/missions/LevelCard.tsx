@@ -1,5 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
+import { map } from 'rxjs';
 import { MissionUType, myMechanicApi } from '#/data/mechanic';
 import type { Id, Mission, MissionNode } from '#/data/records';
 import { gaugeProgress } from '#/features/missions/param-missions/gauge';
@@ -20,11 +21,13 @@ interface Props {
   level: MissionNode;
   /** The party whose rank is shown. */
   partyUId?: string | null;
+  /** The rank loads once the user has scrolled to the card. */
+  isReached: boolean;
   width: number;
 }
 
 /** Progress and rank in one level. */
-export function LevelCard({ title, mission, level, partyUId, width }: Props) {
+export function LevelCard({ title, mission, level, partyUId, isReached, width }: Props) {
   const { Colors, Elevation } = useTheme();
   const { hasEnglishGauges } = useTenant();
   // Other missions are individual. They have no leaderboard, and no screen to open from here.
@@ -58,7 +61,15 @@ export function LevelCard({ title, mission, level, partyUId, width }: Props) {
         >
           {title}
         </Text>
-        {isCommon && <Rank missionId={mission.MissionId} level={level} partyUId={partyUId} color={textColor} />}
+        {isCommon && (
+          <Rank
+            missionId={mission.MissionId}
+            level={level}
+            partyUId={partyUId}
+            isReached={isReached}
+            color={textColor}
+          />
+        )}
         {!!mission.LastItemTime && (
           <View style={styles.chip}>
             <Icon outline="clock-outline" size={12} color={textColor} />
@@ -99,22 +110,27 @@ interface RankProps {
   missionId: Id;
   level: MissionNode;
   partyUId?: string | null;
+  isReached: boolean;
   color: string;
 }
 
-function Rank({ missionId, level, partyUId, color }: RankProps) {
+function Rank({ missionId, level, partyUId, isReached, color }: RankProps) {
   const chosen = useViewedKind();
   const nodeId = level.MissionNodeId;
-  const load = () => myMechanicApi.getCurrentUserMissionNodeLeaderboard({ missionId, nodeId });
-  const { data: ranking, retry } = useAsyncData(`${missionId} ${nodeId}`, load, { resetKey: level });
-  if (ranking === undefined) return <Skeleton width="40%" height={20} />;
-  if (!ranking) return <RetryIcon onRetry={retry} size={14} color={color} style={styles.again} />;
-  const rank = rankText(ranking, partyUId);
+  // Keeps only the rank, because a leaderboard can list thousands of users.
+  const load = () =>
+    myMechanicApi
+      .getCurrentUserMissionNodeLeaderboard({ missionId, nodeId })
+      .pipe(map((ranking) => ({ rank: rankText(ranking, partyUId) })));
+  const key = partyUId && isReached ? `${missionId} ${nodeId} ${partyUId}` : '';
+  const { data, retry } = useAsyncData(key, load, { resetKey: JSON.stringify(level) });
   // A team has no rank in a leaderboard of users.
-  if (!rank || (chosen === 'team' && rank === noRank)) return null;
+  if (chosen === 'team' && (!partyUId || data?.rank === noRank)) return null;
+  if (data === undefined) return <Skeleton width="40%" height={20} />;
+  if (!data) return <RetryIcon onRetry={retry} size={14} color={color} style={styles.again} />;
   return (
     <Text size="SmallSize" color={color} numberOfLines={1}>
-      {`${rank}${t(wordsFor('mission_param_rank', !!chosen))}`}
+      {`${data.rank}${t(wordsFor('mission_param_rank', !!chosen))}`}
     </Text>
   );
 }

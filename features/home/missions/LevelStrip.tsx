@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Mission } from '#/data/records';
 import type { HomeState } from '../homeSlices';
@@ -23,7 +23,6 @@ interface Props {
 
 /** All levels of the tenant's home missions, side by side. */
 function Levels({ paramMission, paramMissions, shownUId, isLoading }: Props) {
-  const { width } = useScreenSize();
   const { hasLastMissionFirst } = useTenant();
   const retry = useErrorRetry();
   const cards = useMemo(
@@ -47,36 +46,56 @@ function Levels({ paramMission, paramMissions, shownUId, isLoading }: Props) {
     }
     return <View style={styles.place}>{isFirstLoad ? <Skeleton height={172} radius={12} /> : <MissionsEmpty />}</View>;
   }
+  return <CardStrip cards={cards} shownUId={shownUId} isComplete={!isLoading} />;
+}
+
+interface CardStripProps {
+  cards: ReturnType<typeof levelCards>;
+  shownUId: string | undefined;
+  /** False while the order of the cards can still change. */
+  isComplete: boolean;
+}
+
+function CardStrip({ cards, shownUId, isComplete }: CardStripProps) {
+  const { width } = useScreenSize();
   const isAlone = cards.length === 1;
   const cardWidth = width - (isAlone ? 40 : 60);
+  const lastVisibleAt = (offset: number) => Math.floor((offset + width - padding) / (cardWidth + gap));
+  const [lastReached, setLastReached] = useState(() => lastVisibleAt(0));
   return (
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}
+      scrollEventThrottle={16}
+      onScroll={({ nativeEvent }) => setLastReached(Math.max(lastReached, lastVisibleAt(nativeEvent.contentOffset.x)))}
       style={styles.strip}
       contentContainerStyle={[styles.cards, isAlone && styles.lone]}
     >
-      {cards.map(({ key, ...card }) => (
-        <LevelCard key={key} {...card} width={cardWidth} partyUId={card.mission.Stat?.PartyUId ?? shownUId} />
+      {cards.map(({ key, ...card }, index) => (
+        <LevelCard
+          key={key}
+          {...card}
+          width={cardWidth}
+          partyUId={card.mission.Stat?.PartyUId ?? shownUId}
+          isReached={isComplete && index <= lastReached}
+        />
       ))}
     </ScrollView>
   );
 }
 
-/** Teams have no `paramMission`. */
-export const LevelStrip = connectSlice(Levels, (info: HomeState['currentInfo']) => {
-  const isTeam = viewedKindOf(info) === 'team';
-  return {
-    paramMission: isTeam ? null : info.paramMission,
-    paramMissions: info.paramMissions,
-    shownUId: isTeam ? undefined : info.user?.PartyUId,
-  };
-})<HomeState>('currentInfo');
+export const LevelStrip = connectSlice(Levels, (info: HomeState['currentInfo']) => ({
+  paramMission: info.paramMission,
+  paramMissions: info.paramMissions,
+  shownUId: viewedKindOf(info) === 'team' ? undefined : info.user?.PartyUId,
+}))<HomeState>('currentInfo');
 
+const gap = 10;
+const padding = 16;
 const styles = StyleSheet.create({
   // As high as a `LevelCard`.
   place: { minHeight: 182, paddingHorizontal: 16, justifyContent: 'center' },
   strip: { flexGrow: 0 },
-  cards: { gap: 10, paddingHorizontal: 16, paddingVertical: 5 },
+  cards: { gap, paddingHorizontal: padding, paddingVertical: 5 },
   lone: { paddingHorizontal: 20 },
 });

@@ -1,8 +1,9 @@
-import { memo, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { memo, type ReactNode, useRef } from 'react';
+import { StyleSheet, View, type ViewInstance } from 'react-native';
+import { map } from 'rxjs';
 import { myMechanicApi } from '#/data/mechanic';
 import type { Id, LeaderboardEntry, MissionTask } from '#/data/records';
-import { readableColorOf, ServerIcon, Text } from '#/ui-kit/base';
+import { readableColorOf, ServerIcon, Text, useWasInView } from '#/ui-kit/base';
 import { rankOf } from '#/features/rankings/arrangeRows';
 import { NeighborCells } from '#/features/rankings/NeighborCells';
 import { neighborsOf } from '#/features/rankings/neighborsOf';
@@ -29,11 +30,13 @@ export const UserMissionTask = memo(function UserMissionTask(props: UserMissionT
   const { missionTask, missionMechanism, missionNodeUType, referencePartyUId } = props;
   const { Colors } = useTheme();
   const isRace = showsNeighbors(missionTask, missionNodeUType, missionMechanism);
-  const { data: ranking, retry } = useTaskRanking(props, isRace);
-  const neighbors = neighborsOf(ranking, referencePartyUId);
+  const card = useRef<ViewInstance>(null);
+  const wasInView = useWasInView(card);
+  const { data, retry } = useNeighbors(props, isRace && wasInView);
+  const neighbors = data?.neighbors ?? null;
   const percentage = taskPercentText(missionTask, missionMechanism);
   return (
-    <View style={[styles.card, { borderColor: Colors.ProgressBackground }]}>
+    <View ref={card} style={[styles.card, { borderColor: Colors.ProgressBackground }]}>
       <TaskTitle index={props.index} name={missionTask.Name}>
         {!!percentage && (
           <View style={[styles.badge, { backgroundColor: Colors.LightGray }]}>
@@ -49,9 +52,9 @@ export const UserMissionTask = memo(function UserMissionTask(props: UserMissionT
         )}
       </TaskTitle>
       {!isRace && <TaskProgress task={missionTask} />}
-      {isRace && (neighbors || !ranking) && (
+      {isRace && !!referencePartyUId && (neighbors || !data) && (
         <View style={[styles.race, { backgroundColor: Colors.LightGray }]}>
-          {ranking === null ? (
+          {data === null ? (
             <RetryIcon onRetry={retry} />
           ) : (
             <NeighborCells
@@ -104,12 +107,17 @@ function TaskProgress({ task }: { task: MissionTask }) {
   );
 }
 
-/** Loads the task's leaderboard, and loads it again when the mission has been refetched. */
-function useTaskRanking({ missionTask, missionId, missionNodeId: nodeId }: UserMissionTaskProps, isWanted: boolean) {
+/** Loads the user's place in the task's leaderboard once the task can be seen. Loads it again when the task has changed. */
+function useNeighbors(props: UserMissionTaskProps, isWanted: boolean) {
+  const { missionTask, missionId = '', missionNodeId: nodeId, referencePartyUId } = props;
   const taskId = missionTask.MissionTaskId;
-  const load = () => myMechanicApi.getCurrentUserMissionTaskLeaderboard({ missionId: missionId ?? '', nodeId, taskId });
-  const key = isWanted && missionId ? `${missionId} ${nodeId} ${taskId}` : '';
-  return useAsyncData(key, load, { resetKey: missionTask });
+  // Keeps only the neighbors, because a leaderboard can list thousands of users.
+  const load = () =>
+    myMechanicApi
+      .getCurrentUserMissionTaskLeaderboard({ missionId, nodeId, taskId })
+      .pipe(map((ranking) => ({ neighbors: neighborsOf(ranking, referencePartyUId) })));
+  const key = isWanted && missionId && referencePartyUId ? `${missionId} ${nodeId} ${taskId} ${referencePartyUId}` : '';
+  return useAsyncData(key, load, { resetKey: JSON.stringify(missionTask) });
 }
 
 function RowValue({ row, task }: { row: LeaderboardEntry; task: MissionTask }) {

@@ -42,17 +42,14 @@ export function ActivityCard(props: Props) {
     managerUId: currentUserPartyUId,
     teammateUId: teammateUserPartyUId,
   };
-  const { point, hasFailed, leaderboard, retry } = useActivityFigures(query, activity);
-
-  const own = leaderboard?.find(({ Party }) => !!Party && Party.PartyUId === referenceUId);
-  const hasRank = (own?.Rank ?? 0) >= 1;
+  const { point, hasFailed, rank = 0, retry } = useActivityFigures(query, activity, referenceUId);
   const rankWords = wordsFor('mission_param_rank', !!(teammateUserPartyUId || memberUId));
   const open = () => navigate('EvoTrend', { activityName: activity.Name, activityUId: activity.ActivityUId });
 
   return (
     <FigureCard
       name={activity.Name}
-      line={hasRank ? `${own?.Rank}${t(rankWords)}` : undefined}
+      line={rank >= 1 ? `${rank}${t(rankWords)}` : undefined}
       colors={colorsAt(index, hasFlatFigures, activityColors)}
       width={props.cardSize ?? width * 0.8}
       onPress={props.disabled ? undefined : open}

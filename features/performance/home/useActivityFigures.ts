@@ -1,4 +1,4 @@
-import type { Observable } from 'rxjs';
+import { map, type Observable } from 'rxjs';
 import { myMechanicApi as api } from '#/data/mechanic';
 import type { Activity, Id, LeaderboardEntry, TrendPoint } from '#/data/records';
 import { useLoadStatus } from '#/ui-kit/loadStatus';
@@ -31,18 +31,25 @@ function leaderboardOf(query: ActivityQuery, periodCode: Id): Observable<Leaderb
     : api.getCurrentUserActivityTypeLeaderboard({ activityUId, periodCode });
 }
 
-/** Loads the latest period of an activity and then its leaderboard. `point` is null if there is no period. */
-export function useActivityFigures(query: ActivityQuery, activity: Activity) {
+/**
+ * Loads the latest period of an activity, and then the rank of `partyUId` in its leaderboard. `point` is null if there is
+ * no period.
+ */
+export function useActivityFigures(query: ActivityQuery, activity: Activity, partyUId: string | undefined) {
   const queryKey = JSON.stringify(query);
-  const options = { resetKey: activity, tag: 'sales' } as const;
   const { periodCode } = query;
-  const trend = useAsyncData(periodCode ? queryKey : '', () => trendOf(query, periodCode ?? ''), options);
+  const trend = useAsyncData(periodCode ? queryKey : '', () => trendOf(query, periodCode ?? ''), {
+    resetKey: activity,
+    tag: 'sales',
+  });
   const point = trend.data && (trend.data.at(-1) ?? null);
   const ranked = point?.PeriodValue;
+  // Keeps only the rank, because a leaderboard can list thousands of users.
+  const rankOf = (rows: readonly LeaderboardEntry[]) => rows.find(({ Party }) => Party?.PartyUId === partyUId)?.Rank;
   const ranking = useAsyncData(
-    ranked == null ? '' : `${ranked} ${queryKey}`,
-    () => leaderboardOf(query, ranked ?? ''),
-    options,
+    ranked == null || !partyUId ? '' : `${ranked} ${partyUId} ${queryKey}`,
+    () => leaderboardOf(query, ranked ?? '').pipe(map((rows) => ({ rank: rankOf(rows) }))),
+    { resetKey: JSON.stringify(point), tag: 'sales' },
   );
   // Without a `periodCode`, the kinds of periods are loading, have failed to load, or the tenant has none.
   const periods = useLoadStatus();
@@ -51,5 +58,5 @@ export function useActivityFigures(query: ActivityQuery, activity: Activity) {
     return { point: isLoading ? undefined : null, hasFailed: !!retry, retry: retry ?? undefined };
   }
   // If only the leaderboard fails, show the value without a rank.
-  return { point, hasFailed: trend.data === null, leaderboard: ranking.data, retry: trend.retry };
+  return { point, hasFailed: trend.data === null, rank: ranking.data?.rank, retry: trend.retry };
 }
