@@ -255,11 +255,40 @@ test('shows no figures before the missions above them have loaded', async () => 
 test('keeps the ranking of the selected target after a visit to another tab', async () => {
   const phone = await openPhone('Orvik');
   await phone.startAs('ayse');
-  const ranking = async () => (await phone.page.waitForRequest(/NodeLeaderboard/)).url();
+  const rank = async () => (await phone.find(/^Şu an \d+\. sıradasın/).textContent()) ?? '';
   await phone.see(/^Şu an \d+\. sıradasın/);
-  const [turned] = await Promise.all([ranking(), phone.swipe('left', /^Şu an \d+\. sıradasın/)]);
-  await phone.see('Yenileme Hedefi', /^Şu an \d+\. sıradasın/);
+  const first = await rank();
+  await phone.swipe('left', /^Şu an \d+\. sıradasın/);
+  await phone.see('Yenileme Hedefi');
+  await expect.poll(rank).not.toBe(first);
+  const turned = await rank();
   await phone.press('Görevlerim');
-  const [returned] = await Promise.all([ranking(), phone.press('Ana Sayfa')]);
-  expect(returned).toBe(turned);
+  await phone.waitForRoute('Missions');
+  await phone.press('Ana Sayfa');
+  await phone.settle();
+  expect(await rank()).toBe(turned);
 });
+
+test.each(['Demo', 'Dunmar', 'DunmarIfa'])(
+  'loads the rankings of the home screen again only when they are stale: %s',
+  async (theme) => {
+    const phone = await openPhone(theme);
+    const rankings: string[] = [];
+    phone.page.on('request', (request) => {
+      const [path = ''] = request.url().split('?');
+      if (path.endsWith('Leaderboard')) rankings.push(request.url());
+    });
+    await phone.startAs('ayse');
+    await phone.settle();
+    const shown = rankings.splice(0).sort();
+    expect(shown).not.toEqual([]);
+    await phone.open('Settings');
+    await phone.settle();
+    await phone.page.goBack();
+    await phone.settle();
+    expect(rankings).toEqual([]);
+    await backgroundApp(phone, async () => undefined);
+    await phone.settle();
+    expect(rankings.sort()).toEqual(shown);
+  },
+);

@@ -103,10 +103,15 @@ export const api = {
       'missionNodeId=nodeId! includeEmptyRanks=includeEmptyRank~',
     ),
     'sales',
+    'profile',
   ),
-  getMissionNodeLeaderboard: getList<NodeQuery & { partyUId?: string | null }, LeaderboardEntry>(
-    '/api/Missions/{missionId}/NodeLeaderboard',
-    'missionNodeId=nodeId! partyUId',
+  getMissionNodeLeaderboard: providesTags(
+    getList<NodeQuery & { partyUId?: string | null }, LeaderboardEntry>(
+      '/api/Missions/{missionId}/NodeLeaderboard',
+      'missionNodeId=nodeId! partyUId',
+    ),
+    'sales',
+    'profile',
   ),
   getCurrentUserMissionOrganizationNodeLeaderboard: getList<NodeQuery, LeaderboardEntry>(
     '/api/Users/Current/Missions/{missionId}/OrganizationNodeLeaderboard',

@@ -1,5 +1,5 @@
 import type { ActionRecord, EpicApi } from '#/data/core';
-import { onSet, onSuccess } from '#/data/core';
+import { clearingRecords, onSet, onSuccess } from '#/data/core';
 import { myCommonAction } from '#/data/common';
 import { myMechanicAction } from '#/data/mechanic';
 import { myOrganizationAction } from '#/data/organization';
@@ -21,7 +21,7 @@ const loads: { readonly [N in Need]?: Load } = {
     const { userUId, teamUId } = shown;
     const referenceKey = tenant.homeMission;
     if (userUId) return a.loadUserMissionParam.triggerWithName(name, { userUId, referenceKey });
-    if (teamUId) return a.setMissionParam.triggerWithName(name, null);
+    if (teamUId) return clearingRecords([a.loadMissionParam, a.loadUserMissionParam], name);
     return a.loadMissionParam.triggerWithName(name, referenceKey);
   },
   missions(shown) {

@@ -1,10 +1,10 @@
 import { myCommonReducer } from '#/data/common';
 import { myCommunicationReducer } from '#/data/communication';
 import { type ActionRecord, on, reducer, type StateOf } from '#/data/core';
-import { myMechanicReducer } from '#/data/mechanic';
+import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
-import type { User } from '#/data/records';
-import { managerSlices } from '#/shell/manager/viewedParty';
+import type { Id, User } from '#/data/records';
+import { managerSlices, setViewedParty } from '#/shell/manager/viewedParty';
 import { consentRefused } from './consents/consentRefused';
 import { announcementOwner } from './messages/announcementOwner';
 import { newAnnouncements } from './messages/newAnnouncements';
@@ -36,7 +36,12 @@ export const homeSlices = {
     paramMissions: myMechanicReducer.paramMissions,
     paramLeaderboard: myMechanicReducer.missionLeaderboards,
     missionDetail: myMechanicReducer.userMissionDetail,
-    activeMissionId: myMechanicReducer.activeMissionId,
+    // Another party needs another ranking, also of the same level.
+    activeMissionId: reducer<Id | null>(
+      null,
+      myMechanicAction.setActiveMissionId,
+      on<Id | null>(() => null, setViewedParty),
+    ),
     activeMissionNodeId: myMechanicReducer.activeMissionNodeId,
     activeMissionPartitionId: myMechanicReducer.activeMissionPartitionId,
     evaluations: myMechanicReducer.userEvaluations,

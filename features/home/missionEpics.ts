@@ -1,6 +1,6 @@
-import type { EpicApi } from '#/data/core';
-import { onSet, onSuccess } from '#/data/core';
+import { type EpicApi, isSameId, onSet, onSuccess } from '#/data/core';
 import { MissionStatus, myMechanicAction } from '#/data/mechanic';
+import type { Id } from '#/data/records';
 import { detailRequests, missionRequest } from '#/features/missions/detail/detailRequests';
 import { findLevel } from '#/features/missions/levels/missionLevels';
 import { paramPages } from '#/features/missions/param-missions/paramPages';
@@ -19,16 +19,24 @@ const missionLoads = [
   a.loadTeamMissionsExpandParam,
 ];
 
-/** Keeps the visible level after a reload. */
+/** Only the mission's details contain the prizes of its levels. */
+const detailRequest = (missionId: Id) => isNeeded('missionDetail') && missionRequest(missionId, { name });
+
+/** Keeps the visible level after a reload. Its ranking is only refetched when it is stale, because it can be long. */
 const chooseLevel = onSuccess(missionLoads, (_response, { state }: EpicApi<HomeState>) => {
   if (!isNeeded('ranking')) return null;
-  const { paramMission, paramMissions, activeMissionNodeId } = state.currentInfo;
+  const { paramMission, paramMissions, activeMissionId, activeMissionNodeId } = state.currentInfo;
   const pages = paramPages({ paramMission, paramMissions }).filter((page) => page.kind === 'level');
   const page = pages.find(({ level }) => findLevel([level], activeMissionNodeId)) ?? pages[0];
   if (!page) return null;
+  const { MissionId } = page.mission;
+  const { MissionNodeId } = page.level;
+  if (isSameId(MissionId, activeMissionId) && isSameId(MissionNodeId, activeMissionNodeId)) {
+    return detailRequest(MissionId);
+  }
   return [
-    a.setActiveMissionId.triggerWithName(name, page.mission.MissionId),
-    a.setActiveMissionNodeId.triggerWithName(name, page.level.MissionNodeId),
+    a.setActiveMissionId.triggerWithName(name, MissionId),
+    a.setActiveMissionNodeId.triggerWithName(name, MissionNodeId),
   ];
 });
 
@@ -42,11 +50,9 @@ const loadRanking = onSet(a.setActiveMissionNodeId, (nodeId, { state }: EpicApi<
     : a.loadCurrentUserMissionNodeLeaderboard.triggerWithName(name, query);
 });
 
-/** Only the mission's details contain the prizes of its levels. */
 const loadDetail = onSet(a.setActiveMissionNodeId, (nodeId, { state }: EpicApi<HomeState>) => {
   const { activeMissionId } = state.currentInfo;
-  if (!isNeeded('missionDetail') || !activeMissionId || !nodeId) return null;
-  return missionRequest(activeMissionId, { name });
+  return activeMissionId && nodeId ? detailRequest(activeMissionId) : null;
 });
 
 /** Shows the prizes of the last completed partition that pays points. */
