@@ -69,6 +69,7 @@ export class Sessions {
   /** Makes the user's current access tokens invalid. The app can still refresh them. */
   expireFor(personUId: string): void {
     this.refusedUpTo.set(personUId, this.accessTokens);
+    storeState();
   }
 
   isRefused({ number = 0, act, sub }: AccessClaims): boolean {
