@@ -21,9 +21,9 @@ const watching = [
   // tsx also watches each module that it loads, but no longer after Git has replaced the file.
   '--include',
   '{server,config}/**/!(*.test).{ts,txt}',
-  // A new color reloads the page through the back end, which must not restart meanwhile.
+  // Only the app needs these. A new color reloads the page through the back end, which must not restart meanwhile.
   '--exclude',
-  'config/colors.ts',
+  'config/{colors,drawerMenu,linkScheme,updateSet}.ts',
 ];
 
 const serverState = path.join(cacheFolder, 'server-state');
