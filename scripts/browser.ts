@@ -10,12 +10,15 @@ const names = [
   'google-chrome',
   'google-chrome-stable',
   'chrome',
+  'microsoft-edge',
+  'microsoft-edge-stable',
   'msedge',
 ];
 
 const defaultPlaces = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
+  '/Applications/Microsoft Edge.app/Contents/MacOS/Microsoft Edge',
   // Chrome installs itself for all users or for one, and Edge is part of Windows.
   `${process.env.PROGRAMFILES}\\Google\\Chrome\\Application\\chrome.exe`,
   `${process.env.LOCALAPPDATA}\\Google\\Chrome\\Application\\chrome.exe`,
