@@ -32,7 +32,8 @@ interface Addresses {
 
 /**
  * The addresses of live servers. Only `api` is required: the others default to paths below it. Tenants that are missing
- * here use the local back end, where each has its own path.
+ * here use the local back end, where each has its own path. `VelmoraTest`, `HollisbrandTest` and `TuvWendaxTest` also
+ * need the host of their firm, whose portal and store pages they use.
  */
 const liveHosts: Partial<Record<HostName, Pick<Addresses, 'api'> & Partial<Addresses>>> = {};
 
