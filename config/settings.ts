@@ -45,6 +45,9 @@ export const settings = {
   giftShopAddress: process.env.EXPO_PUBLIC_GIFT_SHOP_ADDRESS || 'https://shop.example.com',
   /** The picture of the campaign's puzzle: a path at the tenant's portal, or a whole address. */
   puzzlePicture: process.env.EXPO_PUBLIC_PUZZLE_PICTURE || '/pictures/missions/puzzle.svg',
+  /** The app keys of the service for problem reports. Without one, shaking the phone does nothing. */
+  shakeReportKeyAndroid: process.env.EXPO_PUBLIC_SHAKE_REPORT_KEY_ANDROID || '',
+  shakeReportKeyIos: process.env.EXPO_PUBLIC_SHAKE_REPORT_KEY_IOS || '',
   /** E, T or V replaces the tenant's own root. */
   navigationRoot: process.env.EXPO_PUBLIC_NAVIGATION_ROOT || '',
   /** Deployment keys of the update service as JSON, by set, stage and platform: {"Solvar-staging-ios": "…"}. */

@@ -6,8 +6,10 @@ import '#/platform/launchScreen';
 import '#/platform/announce';
 import { registerRootComponent } from 'expo';
 import { unhandledMutationFailure } from '#/data/core';
+import { startShakeReports } from '#/platform/shakeReports';
 import { watchTimeZone } from '#/platform/timeZone';
 import '#/ui-kit/screenHandle';
+import { tenant } from '#/ui-kit/theme';
 import { type Feature, setFeatures } from './Feature';
 import { listenForLinks } from './links/deepLinks';
 import { logPresses } from './logPresses';
@@ -20,6 +22,7 @@ export function start(features: readonly Feature[]): void {
   setFeatures(features);
   logPresses();
   watchTimeZone();
+  if (tenant.hasShakeReports) startShakeReports();
   // The user can press a notification before anything has rendered.
   listenForLinks();
   handlePushes();

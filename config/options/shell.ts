@@ -38,6 +38,8 @@ export const shellOptions = {
   hasLightHomeToolbar: ['Velmora'],
   /** The background of the banner that is shown during impersonation. */
   impersonationColor: { 'Hollisbrand*': 'PrimaryColor', 'Velmora*': 'PrimaryColor', others: 'PrimaryDarkColor' },
+  /** Users report a problem by shaking their phone. */
+  hasShakeReports: ['Velmora*'],
   /** Error dialogs look like warnings. */
   hasMildErrors: ['TuvWendax*'],
 
