@@ -217,6 +217,21 @@ test("replaces an evaluation by the team's performance when a team is selected",
   await phone.see('Satış Adedi', 'Performansım');
 });
 
+test('says that a team has no performance data', async () => {
+  const phone = await startInTeamMode('Demo');
+  await phone.open('EvoTrend');
+  await phone.see(/sıradasın$/);
+  await phone.control('confirm', { path: 'ActivityTeamPerformance', times: 9 });
+  await selectAndClose(phone, 't2');
+  await phone.see('Şu anda görüntülenebilecek herhangi bir veri yok.');
+  await phone.press('Liderlik Tablosu');
+  await phone.waitUntilGone('Kemal Sönmez');
+  await phone.see('Şu anda görüntülenebilecek herhangi bir veri yok.');
+  await phone.press('manager_clear');
+  await phone.see('Kemal Sönmez');
+  await phone.control('clear');
+});
+
 test("doesn't cover a member's place in the ranking with the selection", async () => {
   const phone = await startInTeamMode('Dunmar');
   await phone.open('GradingPerformance');

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { settings } from '#/config/settings';
 import type { ActivityGroup } from '#/data/records';
 import { activitiesOf, spanText } from './figures';
 import { type Choices, firstFigure, nameOfFigure, periodFor } from './trend/figure';
@@ -44,12 +45,17 @@ it('replaces an activity with its children', () => {
 it('starts with an activity, or else with points, or else with an evaluation', () => {
   const paramScores = [{ ScoreTypeId: 4 }];
   const paramEvaluations = [{ EvaluationUId: 'e1' }];
+  const pie = { RootEvaluation: { EvaluationUId: 'pie', Code: settings.pieEvaluationCode } };
+  const evaluationDashboard = [pie, { RootEvaluation: { EvaluationUId: 'group' } }];
+  const withGroups = { ...nothing, paramActivities: [], paramScores: [], evaluationDashboard };
   expect([
     firstFigure({ ...nothing, paramScores }),
     firstFigure({ ...nothing, paramActivities: groups, paramScores })?.id,
     firstFigure({ ...nothing, paramActivities: [], paramScores, paramEvaluations })?.id,
-    firstFigure({ ...nothing, paramActivities: [], paramScores: [], paramEvaluations })?.id,
-  ]).toEqual([null, 'c2', '4', 'e1']);
+    firstFigure(withGroups),
+    firstFigure({ ...withGroups, paramEvaluations })?.id,
+    firstFigure({ ...withGroups, paramEvaluations: [] })?.id,
+  ]).toEqual([null, 'c2', '4', null, 'e1', 'group']);
 });
 
 it('prefers months for activities, and the highest ordinal for evaluations', () => {

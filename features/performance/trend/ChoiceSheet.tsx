@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { settings } from '#/config/settings';
 import { byOrdinal, isSameId, useScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Evaluation, EvaluationDashboardItem, Id } from '#/data/records';
@@ -13,7 +12,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { CustomSwitch } from '#/ui-kit/widgets/CustomSwitch';
 import { activitiesOf, isEverything } from '../figures';
-import { type Figure, periodsFor } from './figure';
+import { evaluationGroupsOf, type Figure, periodsFor } from './figure';
 import { figureOf, isAboutTeam, periodOf, setFigure, setPeriods, type TrendState } from './trendStore';
 
 interface Choice {
@@ -92,14 +91,12 @@ export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) 
             {grid('evaluation', paramEvaluations.map(choiceOf))}
           </>
         )}
-        {(evaluationDashboard ?? [])
-          .filter(({ RootEvaluation }) => RootEvaluation.Code !== settings.pieEvaluationCode)
-          .map((item) => (
-            <View key={item.RootEvaluation.EvaluationUId}>
-              <Title>{item.RootEvaluation.Name}</Title>
-              {grid('evaluation', evaluationChoicesOf(item))}
-            </View>
-          ))}
+        {evaluationGroupsOf({ evaluationDashboard }).map((item) => (
+          <View key={item.RootEvaluation.EvaluationUId}>
+            <Title>{item.RootEvaluation.Name}</Title>
+            {grid('evaluation', evaluationChoicesOf(item))}
+          </View>
+        ))}
       </ScrollView>
       {canLeaveOutDeclared && (
         <>

@@ -1,12 +1,15 @@
 import { useNavigation } from '@react-navigation/native';
-import { useLayoutEffect, useMemo, useState } from 'react';
+import { type ReactNode, useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useRankingSearch } from '#/features/rankings/search/useRankingSearch';
 import { Icon, Touchable } from '#/ui-kit/base';
+import { connectSlice } from '#/ui-kit/connectSlice';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
+import { EmptyPicture } from '#/ui-kit/pictures';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
+import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { useFigureTitle } from '../useFigureTitle';
 import { figureOf, leaderboardOf, type TrendState } from './trendStore';
 import { isReversedFigure } from './figure';
@@ -44,17 +47,36 @@ export function PerformanceChart() {
           onItemSelected={({ value }) => setTab(value)}
         />
       </View>
-      {tab === Tab.Performance ? (
-        <PerformanceTab isReversed={isReversed} onShowRanking={() => setTab(Tab.Ranking)} />
-      ) : (
-        <>
-          <SearchInHeader />
-          <PerformanceRanking isReversed={isReversed} />
-        </>
-      )}
+      <IfAnyFigure>
+        {tab === Tab.Performance ? (
+          <PerformanceTab isReversed={isReversed} onShowRanking={() => setTab(Tab.Ranking)} />
+        ) : (
+          <>
+            <SearchInHeader />
+            <PerformanceRanking isReversed={isReversed} />
+          </>
+        )}
+      </IfAnyFigure>
     </View>
   );
 }
+
+interface IfAnyFigureProps {
+  hasFigure: boolean;
+  isLoading?: boolean;
+  children: ReactNode;
+}
+
+/** Without a figure, the trend and the leaderboard in the store may still be those of another party. */
+const IfAnyFigure = connectSlice(
+  ({ hasFigure, isLoading, children }: IfAnyFigureProps) =>
+    hasFigure || isLoading ? (
+      children
+    ) : (
+      <EmptyState svg={<EmptyPicture name="ranking" />} title={null} description={t('performance_empty')} />
+    ),
+  (info: TrendState['currentInfo']) => ({ hasFigure: !!figureOf(info) }),
+)<TrendState>('currentInfo');
 
 /** Adds a search button to the header while the leaderboard is shown. */
 function SearchInHeader() {

@@ -1,3 +1,4 @@
+import { settings } from '#/config/settings';
 import { byOrdinal } from '#/data/core';
 import type {
   Activity,
@@ -37,15 +38,24 @@ export type ChosenPeriods = Readonly<Partial<Record<Figure['kind'], Id>>>;
 const highest = (activities: readonly Activity[] | null | undefined) =>
   [...(activities ?? [])].sort((a, b) => byOrdinal(b, a))[0];
 
-/** Returns the default figure: an activity, or else points, or else an evaluation. Null while they are loading. */
-export function firstFigure({ paramActivities, paramScores, paramEvaluations }: Choices): Figure | null {
+/** Returns the groups of evaluations to choose from. The pie chart has a screen of its own. */
+export const evaluationGroupsOf = ({ evaluationDashboard }: Pick<Choices, 'evaluationDashboard'>) =>
+  (evaluationDashboard ?? []).filter(({ RootEvaluation }) => RootEvaluation.Code !== settings.pieEvaluationCode);
+
+/**
+ * Returns the default figure: an activity, or else points, or else an evaluation. Null while they are loading, and for
+ * users without figures.
+ */
+export function firstFigure(choices: Choices): Figure | null {
+  const { paramActivities, paramScores, paramEvaluations } = choices;
   if (!paramActivities) return null;
   const top = highest(paramActivities[0]?.Activities);
   if (top) return { kind: 'activity', id: (highest(top.Children) ?? top).ActivityUId };
   if (!paramScores) return null;
   const score = paramScores[0]?.ScoreTypeId;
   if (score != null) return { kind: 'score', id: String(score) };
-  const [evaluation] = paramEvaluations ?? [];
+  if (!paramEvaluations) return null;
+  const evaluation = paramEvaluations[0] ?? evaluationGroupsOf(choices)[0]?.RootEvaluation;
   return evaluation ? { kind: 'evaluation', id: evaluation.EvaluationUId } : null;
 }
 

@@ -35,7 +35,11 @@ export const setPeriods = createSimpleAction<ChosenPeriods>('PERFORMANCE/SETPERI
 export const pinPoint = createSimpleAction<DateTimeText | null>('PERFORMANCE/PINPOINT');
 
 const activityRequests = [a.loadActivityGroupsByParam, a.loadUserActivityGroupsByParam];
-const otherFigureRequests = [a.loadCurrentUserParamScores, a.loadCurrentUserParamEvaluations];
+const otherFigureRequests = [
+  a.loadCurrentUserParamScores,
+  a.loadCurrentUserParamEvaluations,
+  a.loadCurrentUserEvaluationDashboard,
+];
 const periodRequests = {
   activity: myCommonAction.loadActivityPeriodDefinitions,
   score: myCommonAction.loadScorePeriodDefinitions,
@@ -138,7 +142,7 @@ export function figureOf(info: Info): Figure | null {
     return info.figure ?? firstFigure(hasNoScores ? { ...info, paramScores: [] } : info);
   }
   if (info.figure?.kind === 'activity') return info.figure;
-  return firstFigure({ ...info, paramScores: [], paramEvaluations: [] });
+  return firstFigure({ ...info, paramScores: [], paramEvaluations: [], evaluationDashboard: [] });
 }
 export function periodOf(info: Info) {
   const figure = figureOf(info);
