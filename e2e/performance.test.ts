@@ -132,6 +132,17 @@ test('declares a sale, and cancels it', async () => {
   await expect.poll(() => state.getAttribute('aria-label')).toBe('Cancelled');
 });
 
+test('offers all customers again after another product is chosen', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  await enterSale(phone, 'product_a4', '1', 'Lale Market');
+  await phone.press('Change');
+  await phone.press('Services');
+  await phone.press('product_a5');
+  await phone.press('declaration_customer');
+  await phone.see('Deniz Pharmacy');
+});
+
 test('edits a declared sale only if it has a code', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');

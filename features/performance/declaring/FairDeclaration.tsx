@@ -59,7 +59,11 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
     setSale(blank);
     setStartedAt(serverNow());
   };
-  const showForm = () => setPanel('form');
+  const showForm = () => {
+    setPanel('form');
+    // The customer field is new, and the store may only have the results of its last search.
+    void store.sendRequest(myMechanicAction.loadCustomers, { Query: '' });
+  };
   useBackToClose(panel !== 'form', showForm);
 
   const { customer, country, manager } = sale;
