@@ -57,6 +57,25 @@ it("shows the podium of a ranking, the user's own row, and who the others are", 
   await phone.waitForRoute('UserCompare');
 });
 
+it("scrolls straight to the user's own row among ten thousand", async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await openMission(phone, 'Büyük Yarış');
+  await phone.press('mission_detail_leaderboard');
+  await phone.see('4.');
+  const offsets = await phone.page.evaluateHandle(() => {
+    const seen: number[] = [];
+    const record = ({ scrollTop, scrollHeight }: Element) => scrollHeight > 100_000 && seen.push(scrollTop);
+    document.addEventListener('scroll', ({ target }) => record(target as Element), true);
+    return seen;
+  });
+  const own = phone.page.getByTestId('mission_rank_u1');
+  await own.click();
+  await expect.poll(async () => (await own.first().boundingBox())?.y).toBeLessThan(700);
+  // After a scroll event from the top, the list may render all rows on the way, which freezes the page.
+  expect(Math.min(...(await offsets.jsonValue()))).toBeGreaterThan(100_000);
+});
+
 it('hides the description of a mission while its ranking is open on the smallest phone', async () => {
   const phone = await openPhone('Demo', { width: 320, height: 568 });
   await phone.startAs('ayse');

@@ -21,6 +21,8 @@ interface ScrollPositionOptions<Item> extends ListSource {
  */
 export function useScrollPosition<Item>({ list, rows, page, scrollResetKey, horizontal }: ScrollPositionOptions<Item>) {
   const position = useRef(0);
+  /** Unlike `getAbsoluteLastScrollOffset()`, it isn't ahead of the list while `scrollToIndex` prepares to scroll. */
+  const lastEventOffset = useRef(0);
   const lastSource = useRef<ListSource | null>(null);
   const wereMissing = useRef(false);
   const hasRows = page === undefined ? rows.length > 0 : page !== null;
@@ -34,6 +36,7 @@ export function useScrollPosition<Item>({ list, rows, page, scrollResetKey, hori
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
     const [offset, side] = horizontal ? [contentOffset.x, 'width' as const] : [contentOffset.y, 'height' as const];
+    lastEventOffset.current = offset;
     // Without rows, the list is too short for its scroll position. The user hasn't scrolled, so keep the position.
     const isShort = (!hasRows || rows.length === 0) && offset + layoutMeasurement[side] > contentSize[side] - 1;
     if (isShort) return;
@@ -64,7 +67,7 @@ export function useScrollPosition<Item>({ list, rows, page, scrollResetKey, hori
     // rendering the rows of the old position.
     const scroller = flashList.getScrollableNode() as HTMLElement;
     const offset = horizontal ? scroller.scrollLeft : scroller.scrollTop;
-    if (hasMoved || offset < flashList.getAbsoluteLastScrollOffset() - 1) scroller.dispatchEvent(new Event('scroll'));
+    if (hasMoved || offset < lastEventOffset.current - 1) scroller.dispatchEvent(new Event('scroll'));
   };
 
   return { handleScroll, restorePosition };
