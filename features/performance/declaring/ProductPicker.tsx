@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Provider, useSelector } from 'react-redux';
 import {
@@ -37,6 +37,8 @@ const store = createScreenStore(slices);
 const listOptions = { PageSize: 100, Expand: 'ParentActivity' };
 const shortestQuery = 2;
 const debounceMs = 500;
+/** Opening a group of a thousand products would block slow devices for seconds if it rendered them all. */
+const productsPerStep = 50;
 
 const loadOfferedProducts = () => void store.in('offered').sendRequest(loadProducts, listOptions);
 
@@ -117,19 +119,30 @@ function ProductList({ products, onChoose, isCollapsible }: ProductsProps) {
   const { height } = useScreenSize();
   const { retry } = useLoadStatus();
   const [openId, setOpenId] = useState('');
-  const followScroll = useEndReached(products?.Data.length ?? 0, () => products && void store.fetchNextPage(products));
+  const [visibleCount, setVisibleCount] = useState(productsPerStep);
+  const toggle = (id: string) => {
+    setOpenId(openId === id ? '' : id);
+    setVisibleCount(productsPerStep);
+  };
   // Collapsed groups may be too short to scroll, which would load the next page. So load all pages at once.
   useEffect(() => {
     if (isCollapsible && products) void store.fetchNextPage(products);
   }, [isCollapsible, products]);
   const groups = groupProducts(products?.Data ?? []);
+  const openIndex = isCollapsible ? groups.findIndex(({ id }) => id === openId) : -1;
+  const isCut = (groups[openIndex]?.products.length ?? 0) > visibleCount;
+  const showMore = () => {
+    if (isCut) setVisibleCount(visibleCount + productsPerStep);
+    else if (products) void store.fetchNextPage(products);
+  };
+  const handleScroll = useEndReached(isCut ? visibleCount : (products?.Data.length ?? 0), showMore);
   return (
     <ScrollView
       style={{ maxHeight: height * (isCollapsible ? 0.65 : 0.4) }}
       keyboardShouldPersistTaps="handled"
       nestedScrollEnabled
       scrollEventThrottle={16}
-      onScroll={followScroll}
+      onScroll={handleScroll}
     >
       {!products &&
         !retry &&
@@ -140,12 +153,14 @@ function ProductList({ products, onChoose, isCollapsible }: ProductsProps) {
           <AnnounceDelayed>{t('floating_filed_not_found')}</AnnounceDelayed>
         </>
       )}
-      {groups.map((group) => (
+      {/* The next groups follow when the open one is complete. */}
+      {(isCut ? groups.slice(0, openIndex + 1) : groups).map((group) => (
         <Group
           key={group.id}
           group={group}
           isOpen={!isCollapsible || openId === group.id}
-          onToggle={isCollapsible ? () => setOpenId(openId === group.id ? '' : group.id) : undefined}
+          visibleCount={isCollapsible ? visibleCount : Infinity}
+          onToggle={isCollapsible ? () => toggle(group.id) : undefined}
           onChoose={onChoose}
         />
       ))}
@@ -161,12 +176,13 @@ const FoundProducts = createProducts<State>('found');
 interface GroupProps {
   group: ProductGroup;
   isOpen: boolean;
+  visibleCount: number;
   /** Not given if groups can't be collapsed. */
   onToggle?: () => void;
   onChoose: (product: Activity) => void;
 }
 
-function Group({ group, isOpen, onToggle, onChoose }: GroupProps) {
+function Group({ group, isOpen, visibleCount, onToggle, onChoose }: GroupProps) {
   const products = onToggle ? highestFirst(group.products) : group.products;
   return (
     <View style={styles.group}>
@@ -181,24 +197,34 @@ function Group({ group, isOpen, onToggle, onChoose }: GroupProps) {
         !!group.name && <Text weight="700">{group.name}</Text>
       )}
       {isOpen &&
-        products.map((product) => (
-          <View key={product.ActivityUId} style={[styles.row, styles.product]}>
-            <View style={styles.grow}>
-              <Text>{product.Name}</Text>
-              <ValueInfos valueInfos={offersOf(product)} useSeparator showEarnedValue />
-            </View>
-            <Button
-              variant="outline"
-              text="floating_filed_select"
-              labelSuffix={product.Name}
-              eventName={`product_${product.ActivityUId}`}
-              onPress={() => onChoose(product)}
-            />
-          </View>
-        ))}
+        products
+          .slice(0, visibleCount)
+          .map((product) => <Product key={product.ActivityUId} product={product} onChoose={onChoose} />)}
     </View>
   );
 }
+
+interface ProductProps extends Pick<Props, 'onChoose'> {
+  product: Activity;
+}
+
+const Product = memo(function Product({ product, onChoose }: ProductProps) {
+  return (
+    <View style={[styles.row, styles.product]}>
+      <View style={styles.grow}>
+        <Text>{product.Name}</Text>
+        <ValueInfos valueInfos={offersOf(product)} useSeparator showEarnedValue />
+      </View>
+      <Button
+        variant="outline"
+        text="floating_filed_select"
+        labelSuffix={product.Name}
+        eventName={`product_${product.ActivityUId}`}
+        onPress={() => onChoose(product)}
+      />
+    </View>
+  );
+});
 
 const styles = StyleSheet.create({
   panel: { flexShrink: 1, gap: 12 },
