@@ -25,7 +25,10 @@ export class FeedbackDetail extends NativeLoader<ScreenProps<'FeedbackDetail'>> 
   /** The user may return from writing a reply. */
   override onFocus() {
     const TopicId = this.props.route.params?.topic.TopicId;
-    if (TopicId) void this.store.sendRequest(loadTopicPosts, { TopicId, Expand: 'Party,Likes,Favourites,PostMedias' });
+    if (!TopicId) return;
+    // All pages are loaded, one after another, to show the latest message.
+    const options = { PageSize: 100, Expand: 'Party,Likes,Favourites,PostMedias' };
+    void this.store.sendRequest(loadTopicPosts, { TopicId, ...options });
   }
 
   override renderContent() {

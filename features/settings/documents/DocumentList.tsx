@@ -112,7 +112,11 @@ export const createCurrentUserDocuments = connectSlice(
   ['hashtags', 'hashtagCommessages'],
   ({ sendRequest }) => ({
     onHashtagClick: (hashtags: string) =>
-      void sendRequest(myCommunicationAction.loadCurrentUserCommessages, { commessageUTypes: 'DOC', hashtags }),
+      void sendRequest(myCommunicationAction.loadCurrentUserCommessages, {
+        commessageUTypes: 'DOC',
+        hashtags,
+        PageSize: 100,
+      }),
   }),
 );
 
