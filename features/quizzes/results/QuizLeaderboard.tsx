@@ -69,6 +69,7 @@ function Ranking({ form }: { form?: Partial<Form> }) {
             valueInfos={rankingValues(infos, !!form?.HasQuestionPrize)}
             showEarnedValue
             useSeparator
+            hasIconFirst
             containerStyle={isOnPodium && styles.centered}
             textStyle={{ color: Colors.PrimaryTextColor }}
             renderIcon={(name) => (
