@@ -86,7 +86,7 @@ export const LeaderboardItem = memo(function LeaderboardItem({
 
 const styles = StyleSheet.create({
   row: { height: 80, flexDirection: 'row', alignItems: 'center', paddingRight: 4 },
-  rank: { minWidth: 44 },
+  rank: { minWidth: 44, paddingRight: 8 },
   bar: { flex: 1, height: 50, borderRadius: 25, borderWidth: 1, flexDirection: 'row', alignItems: 'center' },
   picture: { marginLeft: -4 },
   texts: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, paddingLeft: 10, paddingRight: 18 },
