@@ -6,6 +6,7 @@ import { currentAppState, onAppStateChange } from '#/platform/appState';
 import { links } from '#/platform/links';
 import { useScreenSize } from '#/platform/screen';
 import { LightStatusBarIcons } from '#/platform/statusBarStyle';
+import { currentRoot } from '#/shell/routes/currentRoot';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { Layer } from '#/ui-kit/base/Layer';
 import { useDialogOpen } from '#/ui-kit/dialog';
@@ -77,7 +78,8 @@ export function StoryViewer(props: StoryViewerProps) {
   const isWaiting = isVideo && videoTime === null;
   const pictureTime = props.customDuration || props.changeMilliSecond || defaultMs;
   const showNext = () => onOpen(openIndex + 1);
-  const isOwn = !!story.ReporterUserUId && story.ReporterUserUId === userInfo?.PartyUId;
+  // Only this root has the screen for it.
+  const canEdit = currentRoot === 'V' && !!story.ReporterUserUId && story.ReporterUserUId === userInfo?.PartyUId;
   const edit = () => {
     onClose();
     navigate('CreateStory', { announcement: story });
@@ -127,7 +129,7 @@ export function StoryViewer(props: StoryViewerProps) {
           </View>
           <Title story={story} showUserInfo={props.showUserInfo} onClose={onClose} />
         </View>
-        {isOwn && (
+        {canEdit && (
           <>
             <LinearGradient colors={['#00000000', '#000000']} pointerEvents="none" style={styles.shade} />
             <Touchable onPress={edit} style={styles.edit}>
