@@ -89,7 +89,7 @@ export function GoodsDetail({ reward, purchase }: Props) {
 }
 
 function StockNote({ stock }: { stock: number | null | undefined }) {
-  if (!stock) return null;
+  if (!stock || stock < 0) return null;
   return (
     <Text align="center" weight="600" color="TertiaryColor">
       {`${t('stock_left_1')} ${stock} ${t('stock_left_2')}`}
