@@ -82,7 +82,7 @@ export const api = {
   }),
   getMissionBehaviours: getList<Id, MissionBehaviour>('/api/MissionDefinitions/{}/Behaviours'),
   getCurrentUserMissionDetail: providesTags(
-    get<MissionQuery, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
+    getOrNull<MissionQuery, Mission>('/api/Users/Current/Missions/{id}', 'expand=Expand'),
     'sales',
   ),
   /** `userUId` is the id of a team. */
@@ -91,8 +91,14 @@ export const api = {
     Mission
   >('/api/Teams/{userUId}/Missions', 'groupId type=templateType status=statuses pageNumber=PageNumber expand'),
   // Despite the names, the first one loads the mission of a user, the second one that of a team.
-  getManagerMissionDetail: get<PartyMissionQuery, Mission>('/api/Users/{id}/Missions/{missionId}', 'expand=Expand'),
-  getManagerUserMissionDetail: get<PartyMissionQuery, Mission>('/api/Teams/{id}/Missions/{missionId}', 'expand=Expand'),
+  getManagerMissionDetail: getOrNull<PartyMissionQuery, Mission>(
+    '/api/Users/{id}/Missions/{missionId}',
+    'expand=Expand',
+  ),
+  getManagerUserMissionDetail: getOrNull<PartyMissionQuery, Mission>(
+    '/api/Teams/{id}/Missions/{missionId}',
+    'expand=Expand',
+  ),
   getCurrentUserMissionLeaderboard: getList<{ missionId: Id; includeEmptyRank?: boolean }, LeaderboardEntry>(
     '/api/Users/Current/Missions/{missionId}/Leaderboard',
     'includeEmptyRanks=includeEmptyRank~',
