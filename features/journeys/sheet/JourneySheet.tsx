@@ -60,7 +60,7 @@ export function JourneySheet() {
     if (isOfLevels) return <LevelTabs />;
     if (!isComplete && retry) return <LoadFailure onRetry={retry} />;
     if (!isComplete && isLoading) return <FormPlaceholder />;
-    if (!mission) return null;
+    if (!mission) return <EmptyState svg={<EmptyPicture name="missions" />} description={null} />;
     // A series may not have a form yet.
     return hasForm ? (
       <StationForm />
