@@ -117,11 +117,11 @@ export const api = {
     '/api/Users/{UserUId}/Forms/Aggregated',
     periodQuery,
   ),
-  getCurrentUserFormsPrizeScores: get<PeriodQuery & { formUType?: string }, PrizeScores>(
+  getCurrentUserFormsPrizeScores: getPage<PeriodQuery & { formUType?: string }, FormPrizeScore>(
     '/api/Users/Current/Forms/PrizeScores',
     `${periodQuery} formUType`,
   ),
-  getUserFormsPrizeScores: get<PeriodQuery & UserQuery & { formUType?: string }, PrizeScores>(
+  getUserFormsPrizeScores: getPage<PeriodQuery & UserQuery & { formUType?: string }, FormPrizeScore>(
     '/api/Users/{UserUId}/Forms/PrizeScores',
     `${periodQuery} formUType`,
   ),
