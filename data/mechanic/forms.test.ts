@@ -1,4 +1,4 @@
-import { Subject } from 'rxjs';
+import { firstValueFrom, Subject } from 'rxjs';
 import { expect, it } from 'vitest';
 import type { ActionRecord } from '../core/actions';
 import { mockFetch } from '../core/mockFetch';
@@ -28,6 +28,15 @@ it.each([
   myMechanicApi.getCurrentUserForms(query);
   expect(sent[0]?.url.split('/Forms')[1]).toBe(expected);
 });
+
+it.each(['getCurrentUserFormsPrizeScores', 'getUserFormsPrizeScores'] as const)(
+  'gets an empty page from %s if the server sends the status 204',
+  async (name) => {
+    mockFetch(204, '');
+    const period = { beginTime: '2024-01-01', endTime: '2024-02-01', UserUId: 'u1' };
+    expect(await firstValueFrom(myMechanicApi[name](period))).toMatchObject({ Data: [] });
+  },
+);
 
 it.each([
   ['DUEL', 'MYFORM/SENDUSERANSWER', 0],

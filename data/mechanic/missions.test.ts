@@ -28,6 +28,23 @@ it.each([
   expect(sent.map(({ url }) => url.replace(/.*\/api/, ''))).toEqual(['/Users/u9/Missions/5?expand=Nodes']);
 });
 
+const {
+  loadCurrentUserMissionDetail,
+  loadCurrentManagerUserMissionDetail,
+  loadCurrentManagerTeamMissionDetailWithUser,
+} = myMechanicAction;
+
+it.each([
+  ['a user', loadCurrentUserMissionDetail],
+  ['a team', loadCurrentManagerUserMissionDetail],
+  ['a member', loadCurrentManagerTeamMissionDetailWithUser],
+])('gets null for a mission of %s that no longer exists', async (_whose, request) => {
+  mockFetch(404, '');
+  const { sendRequest } = createScreenStore(slices);
+  const payload = { id: 9, missionId: 5 };
+  expect(await sendRequest(request, payload)).toEqual({ isSuccess: true, data: null });
+});
+
 it('stores an empty ranking if the server sends null', async () => {
   mockFetch(200, 'null');
   const store = createScreenStore({ currentInfo: { ranking: myMechanicReducer.missionNodeLeaderboard } });
