@@ -6,8 +6,8 @@ import { choosePhoto } from './photo';
 
 const openPhone = setupPhones();
 
-async function openStories(): Promise<Phone> {
-  const phone = await openPhone();
+async function openStories(theme?: string): Promise<Phone> {
+  const phone = await openPhone(theme);
   // The picture of one story is missing.
   phone.allowConsoleError(/404/);
   await phone.startAs('ayse');
@@ -81,6 +81,14 @@ test('pauses a story below a dialog', async () => {
   await phone.pauseClock();
   await phone.page.clock.runFor(30_000);
   expect(await phone.find('Açık: Yeni mağaza').count()).toBe(1);
+});
+
+test.each([
+  ['Demo', 0],
+  ['Dunmar', 1],
+])("offers to edit one's own story only where a screen for it exists (%s)", async (theme, count) => {
+  const phone = await openStories(theme);
+  expect(await phone.find('Düzenle').count()).toBe(count);
 });
 
 test('publishes a story with its uploaded photo, even if the response is lost', async () => {
