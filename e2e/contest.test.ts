@@ -125,6 +125,28 @@ test('limits users to four votes, and lets them take one back', async () => {
   await phone.see('savePostFavorite');
 });
 
+test('corrects the count of an outfit if the user returns before the server has taken the vote back', async () => {
+  const phone = await openContests();
+  await phone.control('reset');
+  await phone.press('contest_detail_3');
+  await phone.press('Kombinler');
+  await phone.see('3 Kişi');
+  const counts = phone.page.getByText(/^\d+ Kişi$/);
+  const before = await counts.allInnerTexts();
+  await vote(phone);
+  await phone.press('outfit_votes');
+  await phone.press('voted_post1');
+  await phone.control('delay', { path: '/Favourite', method: 'DELETE', ms: 60_000 });
+  await phone.press('deletePostFavorite');
+  const outfits = phone.page.waitForResponse(/\/Posts\?/);
+  await phone.page.goBack();
+  await outfits;
+  await phone.see('deletePostFavorite');
+  await phone.control('clear');
+  await phone.waitUntilGone('deletePostFavorite');
+  await expect.poll(() => counts.allInnerTexts()).toEqual(before);
+});
+
 test('counts a vote whose response was lost', async () => {
   const phone = await openContests();
   await phone.control('reset');

@@ -20,7 +20,7 @@ import { useAuthorPopup } from '../useAuthorPopup';
 import { canVote, isFavourite, voteLimit } from '../votingRules';
 import { CombinationCard } from './CombinationCard';
 import { OrderPanel } from './OrderPanel';
-import { outfitsOf } from './outfitPages';
+import { outfitsOf, withVote } from './outfitPages';
 
 interface OutfitListProps extends Partial<ContestParams> {
   /** For the header's buttons, which open the search and the user's votes. */
@@ -92,17 +92,21 @@ export function OutfitList(props: OutfitListProps) {
         items={posts?.Data}
         page={posts}
         keyExtractor={({ PostUId }, index) => PostUId ?? index}
-        renderItem={({ item: post }) => (
-          <CombinationCard
-            item={post}
-            user={user}
-            {...votes}
-            isVoted={voted ? voted.has(post.PostUId) : isFavourite(post)}
-            onSendFav={props.onSendFav}
-            onDeleteFav={props.onDeleteFav}
-            onAuthor={author.open}
-          />
-        )}
+        renderItem={({ item: post }) => {
+          const isVoted = voted ? voted.has(post.PostUId) : isFavourite(post);
+          const hasCount = post.ChildrenInfo?.FavouriteCount != null;
+          return (
+            <CombinationCard
+              item={hasCount ? withVote(post, isVoted ? 1 : 0) : post}
+              user={user}
+              {...votes}
+              isVoted={isVoted}
+              onSendFav={props.onSendFav}
+              onDeleteFav={props.onDeleteFav}
+              onAuthor={author.open}
+            />
+          );
+        }}
         isLoading={isLoading}
         loading={<Placeholder />}
         empty={<EmptyState svg={<EmptyPicture name="outfitContest" />} />}

@@ -19,7 +19,8 @@ export const outfitsOf = (TopicId: Id, order: unknown) => ({
   OrderBy: order ? String(order) : undefined,
 });
 
-function withVote(post: Post, IsFavourite: 0 | 1): Post {
+/** Sets the user's own vote, and corrects the number of votes if that changes it. */
+export function withVote(post: Post, IsFavourite: 0 | 1): Post {
   const { ChildrenInfo = {} } = post;
   if ((ChildrenInfo.IsFavourite ?? 0) === IsFavourite) return post;
   const FavouriteCount = Math.max(0, (ChildrenInfo.FavouriteCount ?? 0) + (IsFavourite ? 1 : -1));
