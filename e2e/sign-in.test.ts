@@ -3,6 +3,7 @@ import { describe, expect, it } from 'vitest';
 import { createPeople, defaultPassword } from '#/server/world/people';
 import { setupPhones } from './harness';
 import type { Phone } from './Phone';
+import { signInTo } from './signInMethods';
 import { readBrowserStorage } from './storedSession';
 
 const openPhone = setupPhones();
@@ -375,6 +376,16 @@ describe('codes', () => {
     expect((await answer).status()).toBe(200);
     await phone.settle();
     await phone.see('login_phone_number');
+  });
+
+  it('opens the home screen once the server has stored the consent from the sign-in', async () => {
+    const phone = await openPhone('TuvWendax');
+    await phone.control('removeConsents', { user: ayse.userName });
+    await phone.start();
+    await phone.control('delay', { path: '/FieldValue', ms: 1000 });
+    await signInTo(phone, 'TuvWendax');
+    // The app asks for the next consent, not for the policy.
+    await phone.see(/SMS ve e-posta/);
   });
 
   it('keeps the caret while a phone number is corrected', async () => {

@@ -15,6 +15,7 @@ import { SubmitButton } from './components/SubmitButton';
 import { useConsent } from './components/useConsent';
 import { systemConst } from '#/shell/systemConst';
 import { requestCodeByMail, loadGuestToken, signInWithCode } from './oneTimeCode';
+import { sendUserFields } from './sendUserFields';
 import { SignInScreen } from './SignInScreen';
 
 const { accessToken, activeIndex, username, otpTime } = myAuthReducer;
@@ -25,27 +26,37 @@ const validMinutes = 3;
 
 const loginStore = createScreenStore(slices);
 
+const maxConsentMs = 2000;
+
 function signIn(api: SliceApi<State>, code: string): Promise<void> {
   const email = api.getState().currentInfo.username ?? '';
   const options = {
     identity: { key: systemConst.UserName, value: email },
-    fields: [{ Code: 'PrivacyPolicy', Value: '1' }],
-    openNext: () => reset('Main'),
+    async openNext() {
+      // The home screen asks for this consent again unless the server has already stored it.
+      const isStored = sendUserFields([{ Code: 'PrivacyPolicy', Value: '1' }]);
+      await Promise.race([isStored, new Promise((resolve) => setTimeout(resolve, maxConsentMs))]);
+      reset('Main');
+    },
   };
   return signInWithCode(api, systemConst.GrantTypeEmail, code, { email }, options);
 }
 
 interface LoginContentProps extends CodeFormProps {
   onSubmit: (email: string) => void;
+  /** Resolves when the next screen is open, or when the sign-in has failed. */
+  onOtpSubmit: (code: string) => Promise<void>;
 }
 
 const minEmailLength = 3;
 
 function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
+  const { isLoading, onOtpSubmit, onCancel } = form;
   const { DefaultUrl } = useTheme();
   const { needsMailConsent: needsConsent, hasMailIcon } = useTenant();
   const [email, setEmail] = useState('');
   const consent = useConsent(needsConsent);
+  const [isSigningIn, setSigningIn] = useState(false);
 
   const canSend = email.length >= minEmailLength;
   const send = () => canSend && consent.check() && onSubmit(email);
@@ -53,9 +64,24 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
     setEmail('');
     consent.clear();
   };
+  const submitCode = (code: string) => {
+    setSigningIn(true);
+    // Don't return the promise: the button's spinner would turn next to the loader over the form.
+    void onOtpSubmit(code).finally(() => setSigningIn(false));
+  };
+  // The server has accepted the code, so it's too late to go back.
+  const isSignedIn = isSigningIn && !isLoading;
 
   return (
-    <CodeSignIn {...form} title="Mail Onay Kodu" description="Mail adresinize gönderilen kodu giriniz." onClear={clear}>
+    <CodeSignIn
+      {...form}
+      title="Mail Onay Kodu"
+      description="Mail adresinize gönderilen kodu giriniz."
+      isLoading={isLoading || isSigningIn}
+      onOtpSubmit={submitCode}
+      onCancel={() => !isSignedIn && onCancel()}
+      onClear={clear}
+    >
       <Text color="SoftGray" align="center">
         E-posta adresin ile giriş yap!
       </Text>
@@ -82,7 +108,7 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
           </Text>
         </ConsentRow>
       )}
-      <SubmitButton title="Giriş Yap" disabled={!canSend} isBusy={form.isLoading} onPress={send} />
+      <SubmitButton title="Giriş Yap" disabled={!canSend} isBusy={isLoading} onPress={send} />
     </CodeSignIn>
   );
 }
@@ -90,7 +116,7 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
 const LoginContent = connectSlice(LoginContentBase, codeState, (api) => ({
   ...codeActions(api),
   onSubmit: (email: string) => void requestCodeByMail(api, email, validMinutes),
-  onOtpSubmit: (code: string) => void signIn(api, code),
+  onOtpSubmit: (code: string) => signIn(api, code),
 }))<State>('currentInfo', [myAuthAction.sendEmail, myAuthAction.loginUser]);
 
 /** Sign-in with an e-mail address and a code. */

@@ -75,7 +75,7 @@ export async function completeSignIn(
   }
   const language = languageOf(claims);
   if (language) changeLanguage(language);
-  options.openNext();
+  await options.openNext();
 }
 
 /** Explains a failed sign-in, with the identity server's own description if there is one. */
