@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import type { Mission } from '#/data/records';
 import { setupPhones } from './harness';
 import { missionIdOf } from './missionIdOf';
 import type { Phone } from './Phone';
@@ -74,6 +75,32 @@ it("scrolls straight to the user's own row among ten thousand", async () => {
   await expect.poll(async () => (await own.first().boundingBox())?.y).toBeLessThan(700);
   // After a scroll event from the top, the list may render all rows on the way, which freezes the page.
   expect(Math.min(...(await offsets.jsonValue()))).toBeGreaterThan(100_000);
+});
+
+it('loads the ranking of a task once the user scrolls to it', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.page.route(/\/Users\/Current\/Missions\/\d+(\?|$)/, async (route) => {
+    const response = await route.fetch();
+    const mission = (await response.json()) as Mission;
+    const [level] = mission.Nodes ?? [];
+    const [task] = level?.Tasks ?? [];
+    if (!level || !task) throw new Error('The mission has no task to repeat.');
+    level.Tasks = Array.from({ length: 40 }, (_, i) => ({ ...task, MissionTaskId: i + 1, Name: `Hedef ${i + 1}` }));
+    await phone.page.route(/TaskLeaderboard/, (ranking) =>
+      ranking.continue({ url: ranking.request().url().replace(/\d+$/, String(task.MissionTaskId)) }),
+    );
+    await route.fulfill({ response, json: mission });
+  });
+  const rankings: string[] = [];
+  phone.page.on('request', (request) => request.url().includes('TaskLeaderboard') && rankings.push(request.url()));
+  await openMission(phone, 'Haftanın Yıldızı');
+  await phone.see('Hedef 40', /^Sıra: \d+$/);
+  await phone.settle();
+  expect(rankings.length).toBeLessThan(8);
+  rankings.length = 0;
+  await phone.find('Hedef 40').scrollIntoViewIfNeeded();
+  await expect.poll(() => rankings.some((url) => url.endsWith('missionTaskId=40'))).toBe(true);
 });
 
 it('hides the description of a mission while its ranking is open on the smallest phone', async () => {
