@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import type { Activity } from '#/data/records';
 import { setupPhones } from './harness';
 import { backgroundApp } from './backgroundApp';
 import type { Phone } from './Phone';
@@ -141,6 +142,27 @@ test('offers all customers again after another product is chosen', async () => {
   await phone.press('product_a5');
   await phone.press('declaration_customer');
   await phone.see('Deniz Pharmacy');
+});
+
+test('shows the products of a large group in steps', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  await phone.page.route('**/Activities/Catalog?*', async (route) => {
+    const response = await route.fetch();
+    const page = await response.json();
+    const copies = Array.from({ length: 30 }, (_, i) =>
+      page.Data.map((product: Activity) => ({ ...product, ActivityUId: `${product.ActivityUId}_${i}` })),
+    );
+    await route.fulfill({ response, json: { ...page, Data: copies.flat() } });
+  });
+  await phone.open('DataEntry');
+  await phone.press('declaration_product');
+  await phone.press('Services');
+  const products = phone.page.getByTestId(/^product_/);
+  await expect.poll(() => products.count()).toBe(50);
+  await products.last().scrollIntoViewIfNeeded();
+  await expect.poll(() => products.count()).toBe(90);
+  await phone.see('Device Sales');
 });
 
 test('edits a declared sale only if it has a code', async () => {
