@@ -1,6 +1,7 @@
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import type { Browser, Page } from 'playwright-core';
+import type { LeaderboardEntry } from '#/data/records';
 import { Phone } from '#/e2e/Phone';
 import { root } from '#/scripts/processes';
 import { build } from '#/scripts/services';
@@ -242,6 +243,40 @@ export const missionsCpuTime = (browser: Browser, url: string, rounds?: number) 
   cpuTimeAfterPress(browser, url, {
     press: { selector: '[data-testid="navigation_main_missions"]', text: 'Takımlar Yarışıyor' },
     rounds,
+  });
+
+/** Returns the CPU time that a return to the home screen takes if each ranking has `rowCount` rows, in milliseconds. */
+export const returnCpuTime = (browser: Browser, url: string, rowCount: number, rounds = 3) =>
+  best(rounds, async () => {
+    const phone = await Phone.create(browser, { url, theme: 'Dunmar' });
+    await phone.storeSession('ayse');
+    await phone.page.route(/Leaderboard\?/, async (route) => {
+      const response = await route.fetch();
+      const rows = (await response.json()) as LeaderboardEntry[];
+      const copies = Array.from({ length: rowCount - rows.length }, (_, i) => ({
+        ...rows[i % rows.length],
+        Rank: rows.length + i + 1,
+        Party: { ...rows[i % rows.length]?.Party, PartyUId: `copy${i}` },
+      }));
+      await route.fulfill({ response, json: [...rows, ...copies] });
+    });
+    await phone.start();
+    await phone.waitForHome();
+    await phone.settle();
+    await phone.open('Settings');
+    await phone.settle();
+    const goBack = () => {
+      performance.mark('work begins');
+      history.back();
+      // Long enough for all requests after a return. Waiting takes no CPU time.
+      setTimeout(() => {
+        performance.mark('work ends');
+        console.debug('work ends');
+      }, 3000);
+    };
+    const work = await cpuTimeBetweenMarks(browser, phone.page, () => phone.page.evaluate(goBack));
+    await phone.close();
+    return work;
   });
 
 /** Returns the CPU time from the response to an answer until the next question is visible, in milliseconds. */

@@ -16,6 +16,7 @@ import {
   scrollToEnd,
   slowNextQuestion,
   averageFeatureSize,
+  returnCpuTime,
   slowResponseMs,
   slowHome,
   startUpSize,
@@ -57,6 +58,14 @@ async function main() {
   show('… the home screen of root V', await startCpuTime(browser, url, 'electronicsHome'), empty, ms, emptyApp);
   show('… the missions, after a press', await missionsCpuTime(browser, url), empty, ms, emptyApp);
   show('… the next question, after an answer', await nextQuestionCpuTime(browser, url), empty, ms, emptyApp);
+  const returning = await returnCpuTime(browser, url, 10_000);
+  show(
+    'Returning to a home screen with rankings of 10,000',
+    returning,
+    await returnCpuTime(browser, url, 100),
+    ms,
+    'of 100',
+  );
   const emptyVisit = await firstVisit(browser, url, 'empty');
   show(
     'First visit over a mobile network, until the sign-in screen',
