@@ -1,14 +1,21 @@
 import { useEffect, useState } from 'react';
 
 /**
- * Returns true once `shown` has been the same for `readingMs`. Ignore presses until then: they were probably meant for
- * what was there before.
+ * Returns true once `shown` has been on the screen for `readingMs`. Ignore presses until then: they were probably meant
+ * for what was there before.
  */
 export function useIsShownLongEnough<T extends string | number | boolean>(shown: T, readingMs = 500): boolean {
   const [read, setRead] = useState<T | null>(null);
   useEffect(() => {
-    const timer = setTimeout(() => setRead(shown), readingMs);
+    let timer: ReturnType<typeof setTimeout>;
+    // A slow device can take half a second to draw what React has rendered. The second frame begins after that.
+    let frame = requestAnimationFrame(() => {
+      frame = requestAnimationFrame(() => {
+        timer = setTimeout(() => setRead(shown), readingMs);
+      });
+    });
     return () => {
+      cancelAnimationFrame(frame);
       clearTimeout(timer);
       setRead(null);
     };

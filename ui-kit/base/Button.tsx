@@ -1,9 +1,10 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, use, useState } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { t, type TextKey } from '../texts';
 import { readableOn, type Theme, useTheme } from '../theme';
 import { Text } from './Text';
 import { Touchable, type TouchableProps } from './Touchable';
+import { UnreadDialogContext } from './UnreadDialogContext';
 
 export type ButtonVariant = 'primary' | 'positive' | 'negative' | 'outline' | 'plain';
 
@@ -65,6 +66,7 @@ export function Button({
   const theme = useTheme();
   const [isRunning, setRunning] = useState(false);
   const isBusy = rest.isBusy || isRunning;
+  const closeUnread = use(UnreadDialogContext);
   const press = () => {
     const result = onPress?.();
     if (result instanceof Promise) {
@@ -81,6 +83,7 @@ export function Button({
       {...rest}
       isBusy={isBusy}
       onPress={onPress && press}
+      pointerEvents={closeUnread && onPress !== closeUnread ? 'none' : rest.pointerEvents}
       style={[
         styles.button,
         { backgroundColor: fill, borderColor: border ?? fill, borderRadius: theme.Space.Small },

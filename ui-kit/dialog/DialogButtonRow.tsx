@@ -1,5 +1,7 @@
+import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text, Touchable } from '../base';
+import { UnreadDialogContext } from '../base/UnreadDialogContext';
 import { readableOn, useTheme } from '../theme';
 import type { DialogButton, DialogHost, DialogState } from './DialogHost';
 
@@ -13,6 +15,7 @@ export interface DialogButtonRowProps {
 
 export function DialogButtonRow({ host, state, areRound, isStacked }: DialogButtonRowProps) {
   const { Colors, Space } = useTheme();
+  const isUnread = !!use(UnreadDialogContext);
   const unlessHidden = (button?: DialogButton | null) => (button?.isHidden ? null : button);
   const positiveButton = unlessHidden(state.buttons?.positiveButton);
   const negativeButton = unlessHidden(state.buttons?.negativeButton);
@@ -21,6 +24,7 @@ export function DialogButtonRow({ host, state, areRound, isStacked }: DialogButt
   const render = (button: DialogButton, kind: 'positive' | 'negative', fill: string, textColor: string) => {
     const isBlocked = !!state.awaitedButton && state.awaitedButton !== button;
     const isDisabled = button.isDisabled || isBlocked;
+    const onlyCloses = !button.onPress && button.defaultClose !== false;
     const suffix = button.accessibilityLabel ? `_${button.accessibilityLabel}` : '';
     return (
       <Touchable
@@ -28,6 +32,7 @@ export function DialogButtonRow({ host, state, areRound, isStacked }: DialogButt
         eventParams={button.eventParams}
         hitSlop={{ top: 4, bottom: 4 }}
         disabled={isDisabled}
+        pointerEvents={isUnread && !onlyCloses ? 'none' : undefined}
         onPress={() => host.press(button)}
         style={[
           styles.button,

@@ -5,23 +5,30 @@ import { useScreenSize } from '#/platform/screen';
 import { LightStatusBarIcons } from '#/platform/statusBarStyle';
 import { supportsNativeDriver } from '../base/supportsNativeDriver';
 import { Layer } from '../base/Layer';
+import { UnreadDialogContext } from '../base/UnreadDialogContext';
 import { inertWhen } from '../base/inertWhen';
 import { useTheme } from '../theme';
 import { useBackPress } from '../useBackPress';
+import { useIsShownLongEnough } from '../useIsShownLongEnough';
 import { useLatest } from '../useLatest';
 import { KeyboardAvoider } from '../widgets/KeyboardAvoider';
 import { DialogButtonRow } from './DialogButtonRow';
 import { DialogCard, type DialogCardProps } from './DialogCard';
 import type { DialogEvents } from './DialogBase';
 import type { DialogHost, DialogState } from './DialogHost';
+import { closeDialog } from './show';
 
 interface Props extends DialogEvents {
   host: DialogHost;
 }
 
+const fadeInMs = 220;
+
 export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }: Props) {
   const state = useSyncExternalStore(host.watch, host.getState, host.getState);
   const isOpen = state.visible && state.canShow;
+  // Nothing can be read until half of the fade.
+  const isRead = useIsShownLongEnough(isOpen, 500 + fadeInMs / 2) && isOpen;
 
   // A closed dialog keeps its content while it fades out. One that is replaced disappears at once.
   const [closing, setClosing] = useState<DialogState | null>(null);
@@ -40,7 +47,7 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
     if (!isMounted) return;
     const run = Animated.timing(progress, {
       toValue: isOpen ? 1 : 0,
-      duration: isOpen ? 220 : 160,
+      duration: isOpen ? fadeInMs : 160,
       useNativeDriver: supportsNativeDriver,
     });
     run.start(({ finished }) => {
@@ -79,13 +86,15 @@ export function DialogLayer({ host, onShow, onRequestClose, showCircleButtons }:
         />
         {shownState && (
           <View style={styles.layer} pointerEvents={isOpen ? 'auto' : 'none'} {...inertWhen(!isOpen)}>
-            <KeyboardAvoider>
-              {shownState.type === 'BottomSheet' ? (
-                <Sheet {...card} state={shownState} onSwipe={() => callbacks.current.onRequestClose?.()} />
-              ) : (
-                <Popup {...card} state={shownState} />
-              )}
-            </KeyboardAvoider>
+            <UnreadDialogContext value={isRead ? null : closeDialog}>
+              <KeyboardAvoider>
+                {shownState.type === 'BottomSheet' ? (
+                  <Sheet {...card} state={shownState} onSwipe={() => callbacks.current.onRequestClose?.()} />
+                ) : (
+                  <Popup {...card} state={shownState} />
+                )}
+              </KeyboardAvoider>
+            </UnreadDialogContext>
           </View>
         )}
       </View>
