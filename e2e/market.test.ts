@@ -31,6 +31,19 @@ test('buys once, however often the button is pressed', async () => {
   expect(sent).toHaveLength(1);
 });
 
+test('buys nothing with a touch that hits the question before it can be read', async () => {
+  const phone = await openMarket();
+  await phone.see('1.200', 'Kulaklık');
+  await phone.pauseClock();
+  await phone.find('Kulaklık').click();
+  await phone.page.clock.runFor(400);
+  const button = (await phone.find('SATIN AL').boundingBox())!;
+  await phone.page.touchscreen.tap(button.x + button.width / 2, button.y + button.height / 2);
+  await phone.page.clock.resume();
+  await phone.press('SATIN AL');
+  await phone.see('Satın alma işlemi tamamlandı.');
+});
+
 test('shows the correct balance when the response to a purchase is lost', async () => {
   const phone = await openMarket();
   await openCoffee(phone);
