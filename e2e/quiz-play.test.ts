@@ -325,6 +325,24 @@ test('waits for the next live question after a late answer', async () => {
   await phone.see('Cevaplar toplanıyor...');
 });
 
+test('answers no live question with a touch that was meant for the previous one', async () => {
+  const phone = await start(live, { minutesBehind: 8 * 24 * 60 });
+  const option = phone.page.getByRole('radio').first();
+  await phone.see('1/5');
+  await option.click();
+  const box = (await option.boundingBox())!;
+  const sent = collectAnswers(phone);
+  await phone.pauseClock();
+  await phone.find('2/5').waitFor();
+  await phone.page.clock.runFor(400);
+  await phone.page.touchscreen.tap(box.x + 50, box.y + box.height / 2);
+  await phone.page.clock.resume();
+  await phone.page.getByRole('radio').nth(1).click();
+  await expect.poll(() => sent.length).toBe(1);
+  const chosen = phone.page.getByRole('radio', { checked: true });
+  expect(await chosen.innerText()).toBe(await phone.page.getByRole('radio').nth(1).innerText());
+});
+
 test('continues a live quiz when a colleague accepts a duel', async () => {
   const phone = await start(live, { minutesBehind: 8 * 24 * 60 });
   await phone.see('1/5');
@@ -516,6 +534,8 @@ test('plays sounds and videos, and sorts options by finger or mouse', async () =
   await phone.press('Sağa');
 
   await phone.see(/^Gezegenleri/);
+  // Only surveys make users wait after an answer by a tap.
+  expect(await phone.find('send_answer').isEnabled()).toBe(true);
   const handles = phone.page.getByTestId(/^handle_/).filter({ visible: true });
   const planets = phone.page.getByText(/^(Merkür|Venüs|Dünya|Mars)$/).filter({ visible: true });
   const order = () => expect.poll(() => planets.allTextContents());

@@ -8,17 +8,21 @@ import { usesLeft } from './lifelineRules';
 interface Props {
   lifelines: readonly FormLifeline[];
   usage: FormLifelineUsage | null;
+  /** The question has only just appeared, so touches are ignored. */
+  isClosed: boolean;
   isUsable: (lifeline: FormLifeline) => boolean;
   onUse: (lifeline: FormLifeline) => void;
 }
 
 /** The lifelines, and how often each can still be used. */
-export function Lifelines({ lifelines, usage, isUsable, onUse }: Props) {
+export function Lifelines({ lifelines, usage, isClosed, isUsable, onUse }: Props) {
   const { Colors } = useTheme();
   const textColor = readableOn(Colors.PrimaryColor, Colors.PrimaryInvertedColor);
   return (
     <ScrollView
       horizontal
+      aria-busy={isClosed}
+      pointerEvents={isClosed ? 'none' : 'auto'}
       keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       style={styles.list}

@@ -32,7 +32,6 @@ import {
   answeredBefore,
   isCountKnown,
   isAnsweredByPress,
-  isLive,
   isOneByOne,
   questionCount,
   savedAnswer,
@@ -63,12 +62,12 @@ export function QuestionList() {
   const { answer, answerWithText, answerAgain, pass, spendLifeline } = useAnswering();
   const [draft, setDraft] = useState<Draft | null>(null);
   const isSilent = useAtomValue(isConnectionSilent);
+  const isSurvey = form?.FormUType === IFormUType.Survey;
   const isFocused = useIsScreenFocused();
 
   const question = activeQuestion(info);
   // Once there is a question, ignore that other data of the form has failed to load: its time is running.
   const retry = useRetry<PlayState>('currentInfo', question ? questionRequests : formRequests);
-  const isRead = useIsShownLongEnough(question?.QuestionId ?? '');
   const { isIntentional, noteTap, noteTouch } = useIntentionalPress(question?.QuestionId);
   const result = resultAt(info, index);
   const isSent = (one: FormQuestion) => isSameId(sentAnswer?.QuestionId, one.QuestionId);
@@ -84,7 +83,7 @@ export function QuestionList() {
   const choose = (one: FormQuestion, optionIds: Id[]) => {
     if (secondAnswerLifeline) answerAgain(optionIds);
     else if (isAnsweredByPress(one)) {
-      noteTap(one.QuestionId);
+      if (isSurvey) noteTap(one.QuestionId);
       answer(one, optionIds);
     } else if (!isSent(one)) setDraft({ questionId: one.QuestionId, optionIds });
   };
@@ -93,6 +92,8 @@ export function QuestionList() {
 
   // If all questions are known, the next one follows at once. First show the result for a moment.
   const resultMs = !isOneByOne(form) && resultAt(info, index - 1) !== null ? 250 : 0;
+  // The next question only slides in after `resultMs`.
+  const isRead = useIsShownLongEnough(question?.QuestionId ?? '', Math.max(500, resultMs + 400));
   const isOver = info.questions?.length === 0;
   const isLoadingForm = useIsPending(myMechanicAction.loadCurrentUserFormDetail);
   const { pages, turned } = usePageTurn(isOver ? null : { question, index }, resultMs);
@@ -116,7 +117,7 @@ export function QuestionList() {
         question={one}
         formUType={form?.FormUType}
         activeOptionIds={one ? chosenFor(one) : []}
-        isClosed={!isRead && !isLive(form)}
+        isClosed={!isRead}
         onSelectedOptionIds={one ? (ids) => choose(one, ids) : undefined}
         text={one ? textFor(one) : ''}
         onFreeTextChanged={one ? (text) => write(one, text) : undefined}
@@ -165,6 +166,7 @@ export function QuestionList() {
         <Lifelines
           lifelines={lifelines}
           usage={usage}
+          isClosed={!isRead}
           isUsable={(lifeline) =>
             !secondAnswerLifeline &&
             !isLoadingNext &&
@@ -178,7 +180,7 @@ export function QuestionList() {
       {!!question && !retry && (
         <SendButton
           question={question}
-          isSurvey={form?.FormUType === IFormUType.Survey}
+          isSurvey={isSurvey}
           chosen={chosenFor(question)}
           text={textFor(question)}
           isBusy={isAnswered || !isRead}
