@@ -119,7 +119,7 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
 const LoginContent = connectSlice(LoginContentBase, codeState, (api) => ({
   ...codeActions(api),
   onSubmit: (phone: string, nationalId: string) => void requestCode(api, phone, nationalId),
-  onOtpSubmit: (code: string) => void signIn(api, code),
+  onOtpSubmit: (code: string) => signIn(api, code),
 }))<State>('currentInfo', [myAuthAction.sendOtpExternal, myAuthAction.loginUser]);
 
 /** Sign-in with a national id, a phone number and a code, for tenants with root V. */

@@ -33,7 +33,7 @@ function signIn(api: SliceApi<State>, code: string): Promise<void> {
 const Content = connectSlice(LoginContent, codeState, (api) => ({
   ...codeActions(api),
   onPhoneNumberSubmit: (phone: string) => void requestCode(api, phone),
-  onOtpSubmit: (code: string) => void signIn(api, code),
+  onOtpSubmit: (code: string) => signIn(api, code),
 }))<State>('currentInfo', [myAuthAction.sendOtp, myAuthAction.loginUser]);
 
 /** Sign-in with a phone number and a code. */

@@ -45,7 +45,7 @@ async function signIn({ sendSilently, screen }: SliceApi, username: string, pass
 
 interface LoginContentProps {
   isLoading?: boolean;
-  onSubmit: (userName: string, password: string) => void;
+  onSubmit: (userName: string, password: string) => unknown;
 }
 
 const minLength = 3;
@@ -109,7 +109,7 @@ function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
 const LoginContent = connectSlice(
   LoginContentBase,
   () => ({}),
-  (api) => ({ onSubmit: (userName: string, password: string) => void signIn(api, userName, password) }),
+  (api) => ({ onSubmit: (userName: string, password: string) => signIn(api, userName, password) }),
 )<State>('currentInfo', [myAuthAction.loginUser]);
 
 /** Sign-in with a user name and a password. */

@@ -18,7 +18,7 @@ interface CodeFieldsProps {
   otpProps?: IOtpFormProps['otpProps'];
   /** Returns to the step that requests the code. */
   onRetry: () => void;
-  onVerify: () => void;
+  onVerify: () => unknown;
   isLoading?: boolean;
 }
 

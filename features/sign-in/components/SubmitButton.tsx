@@ -3,7 +3,7 @@ import { Button, type ButtonProps } from '#/ui-kit/base/Button';
 
 /** The submit button of a sign-in form. It looks faint while it is disabled. */
 export function SubmitButton({ style, onPress, isBusy, ...rest }: ButtonProps) {
-  // Don't pass `isBusy` on: the button's spinner would turn next to the loader over the form.
+  // Don't pass `isBusy` on: the loader over the form already shows it.
   const submit = () => {
     if (isBusy) return undefined;
     // A phone's keyboard would keep typing into a field that is no longer visible.

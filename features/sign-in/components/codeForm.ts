@@ -11,7 +11,7 @@ interface CodeSlice {
 
 export interface CodeFormProps extends CodeSlice {
   isLoading?: boolean;
-  onOtpSubmit: (code: string) => void;
+  onOtpSubmit: (code: string) => unknown;
   /** Returns to the step that requests the code. */
   onCancel: () => void;
 }
