@@ -66,8 +66,7 @@ function LoginContentBase({ onSubmit, ...form }: LoginContentProps) {
   };
   const submitCode = (code: string) => {
     setSigningIn(true);
-    // Don't return the promise: the button's spinner would turn next to the loader over the form.
-    void onOtpSubmit(code).finally(() => setSigningIn(false));
+    return onOtpSubmit(code).finally(() => setSigningIn(false));
   };
   // The server has accepted the code, so it's too late to go back.
   const isSignedIn = isSigningIn && !isLoading;

@@ -18,6 +18,8 @@ export interface ButtonProps extends Omit<TouchableProps, 'children'> {
   textStyle?: StyleProp<TextStyle>;
   /** Rendered before the caption, in the same color. */
   icon?: (color: string) => ReactNode;
+  /** False if a loader over the screen already shows that the promise of `onPress` is pending. */
+  hasSpinner?: boolean;
 }
 
 function colorsOf(
@@ -60,6 +62,7 @@ export function Button({
   style,
   textStyle,
   icon,
+  hasSpinner = true,
   onPress,
   ...rest
 }: ButtonProps) {
@@ -69,7 +72,7 @@ export function Button({
   const closeUnread = use(UnreadDialogContext);
   const press = () => {
     const result = onPress?.();
-    if (result instanceof Promise) {
+    if (hasSpinner && result instanceof Promise) {
       const end = () => setRunning(false);
       setRunning(true);
       result.then(end, end);

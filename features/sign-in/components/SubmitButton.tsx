@@ -3,7 +3,6 @@ import { Button, type ButtonProps } from '#/ui-kit/base/Button';
 
 /** The submit button of a sign-in form. It looks faint while it is disabled. */
 export function SubmitButton({ style, onPress, isBusy, ...rest }: ButtonProps) {
-  // Don't pass `isBusy` on: the loader over the form already shows it.
   const submit = () => {
     if (isBusy) return undefined;
     // A phone's keyboard would keep typing into a field that is no longer visible.
@@ -14,6 +13,8 @@ export function SubmitButton({ style, onPress, isBusy, ...rest }: ButtonProps) {
     <Button
       eventName="login_otp_verify"
       {...rest}
+      // Forms that pass `isBusy` have a loader.
+      hasSpinner={isBusy === undefined}
       onPress={submit}
       style={[styles.button, rest.disabled && styles.disabled, style]}
       textStyle={styles.text}
