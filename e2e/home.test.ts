@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { setupPhones } from './harness';
 import { choosePhoto } from './photo';
 import { backgroundApp } from './backgroundApp';
+import type { Phone } from './Phone';
 
 const openPhone = setupPhones();
 
@@ -269,15 +270,21 @@ test('keeps the ranking of the selected target after a visit to another tab', as
   expect(await rank()).toBe(turned);
 });
 
+/** Returns a list that grows with each request for a ranking. */
+function recordRankings(phone: Phone): string[] {
+  const rankings: string[] = [];
+  phone.page.on('request', (request) => {
+    const [path = ''] = request.url().split('?');
+    if (path.endsWith('Leaderboard')) rankings.push(request.url());
+  });
+  return rankings;
+}
+
 test.each(['Demo', 'Dunmar', 'DunmarIfa'])(
   'loads the rankings of the home screen again only when they are stale: %s',
   async (theme) => {
     const phone = await openPhone(theme);
-    const rankings: string[] = [];
-    phone.page.on('request', (request) => {
-      const [path = ''] = request.url().split('?');
-      if (path.endsWith('Leaderboard')) rankings.push(request.url());
-    });
+    const rankings = recordRankings(phone);
     await phone.startAs('ayse');
     await phone.settle();
     const shown = rankings.splice(0).sort();
@@ -292,3 +299,19 @@ test.each(['Demo', 'Dunmar', 'DunmarIfa'])(
     expect(rankings.sort()).toEqual(shown);
   },
 );
+
+test('keeps the ranks of missions while another mission fails', async () => {
+  const phone = await openPhone('Dunmar');
+  phone.allowConsoleError(/500/);
+  await phone.control('fail', { path: '/Missions/Param/HomeMission', times: 99 });
+  const rankings = recordRankings(phone);
+  await phone.startAs('ayse');
+  await phone.see(/^\d+\. sıradasın/);
+  await phone.settle();
+  expect(rankings.splice(0)).not.toEqual([]);
+  await phone.open('Settings');
+  await phone.settle();
+  await phone.page.goBack();
+  await phone.settle();
+  expect(rankings).toEqual([]);
+});

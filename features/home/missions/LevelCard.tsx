@@ -1,8 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { map } from 'rxjs';
 import { MissionUType, myMechanicApi } from '#/data/mechanic';
 import type { Id, Mission, MissionNode } from '#/data/records';
+import { progressKey } from '#/features/missions/levels/progressKey';
 import { gaugeProgress } from '#/features/missions/param-missions/gauge';
 import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import { Icon, ServerIcon, Skeleton, Text, Touchable } from '#/ui-kit/base';
@@ -21,7 +23,7 @@ interface Props {
   level: MissionNode;
   /** The party whose rank is shown. */
   partyUId?: string | null;
-  /** The rank loads once the user has scrolled to the card. */
+  /** The rank loads once this is true, and then stays. */
   isReached: boolean;
   width: number;
 }
@@ -116,14 +118,16 @@ interface RankProps {
 
 function Rank({ missionId, level, partyUId, isReached, color }: RankProps) {
   const chosen = useViewedKind();
+  const [wasReached, setWasReached] = useState(isReached);
+  if (isReached && !wasReached) setWasReached(true);
   const nodeId = level.MissionNodeId;
   // Keeps only the rank, because a leaderboard can list thousands of users.
   const load = () =>
     myMechanicApi
       .getCurrentUserMissionNodeLeaderboard({ missionId, nodeId })
       .pipe(map((ranking) => ({ rank: rankText(ranking, partyUId) })));
-  const key = partyUId && isReached ? `${missionId} ${nodeId} ${partyUId}` : '';
-  const { data, retry } = useAsyncData(key, load, { resetKey: JSON.stringify(level) });
+  const key = partyUId && wasReached ? `${missionId} ${nodeId} ${partyUId}` : '';
+  const { data, retry } = useAsyncData(key, load, { resetKey: progressKey(level) });
   // A team has no rank in a leaderboard of users.
   if (chosen === 'team' && (!partyUId || data?.rank === noRank)) return null;
   if (data === undefined) return <Skeleton width="40%" height={20} />;

@@ -61,13 +61,13 @@ function CardStrip({ cards, shownUId, isComplete }: CardStripProps) {
   const isAlone = cards.length === 1;
   const cardWidth = width - (isAlone ? 40 : 60);
   const lastVisibleAt = (offset: number) => Math.floor((offset + width - padding) / (cardWidth + gap));
-  const [lastReached, setLastReached] = useState(() => lastVisibleAt(0));
+  const [lastVisible, setLastVisible] = useState(() => lastVisibleAt(0));
   return (
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
-      onScroll={({ nativeEvent }) => setLastReached(Math.max(lastReached, lastVisibleAt(nativeEvent.contentOffset.x)))}
+      onScroll={({ nativeEvent }) => setLastVisible(lastVisibleAt(nativeEvent.contentOffset.x))}
       style={styles.strip}
       contentContainerStyle={[styles.cards, isAlone && styles.lone]}
     >
@@ -77,7 +77,7 @@ function CardStrip({ cards, shownUId, isComplete }: CardStripProps) {
           {...card}
           width={cardWidth}
           partyUId={card.mission.Stat?.PartyUId ?? shownUId}
-          isReached={isComplete && index <= lastReached}
+          isReached={isComplete && index <= lastVisible}
         />
       ))}
     </ScrollView>

@@ -13,6 +13,7 @@ import { useAsyncData } from '#/ui-kit/useAsyncData';
 import { RetryIcon } from '#/ui-kit/values/RetryIcon';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { LevelBar } from '#/ui-kit/widgets/LevelBar';
+import { progressKey } from './progressKey';
 import { barPercentage, rowValueText, showsNeighbors, taskPercentText, taskProgressText } from './taskValues';
 
 export interface UserMissionTaskProps {
@@ -117,7 +118,7 @@ function useNeighbors(props: UserMissionTaskProps, isWanted: boolean) {
       .getCurrentUserMissionTaskLeaderboard({ missionId, nodeId, taskId })
       .pipe(map((ranking) => ({ neighbors: neighborsOf(ranking, referencePartyUId) })));
   const key = isWanted && missionId && referencePartyUId ? `${missionId} ${nodeId} ${taskId} ${referencePartyUId}` : '';
-  return useAsyncData(key, load, { resetKey: JSON.stringify(missionTask) });
+  return useAsyncData(key, load, { resetKey: progressKey(missionTask) });
 }
 
 function RowValue({ row, task }: { row: LeaderboardEntry; task: MissionTask }) {
