@@ -15,7 +15,7 @@ import { Skeleton } from './Skeleton';
 import { useNextPage } from './useNextPage';
 import { useScrollPosition } from './useScrollPosition';
 import { useSizeCheck } from './useSizeCheck';
-import { ListMoved } from './useWasInView';
+import { ListPositionContext } from './useWasInView';
 
 // On phones, this changes `Animated.Value.prototype` for the whole app.
 patchInterpolate();
@@ -81,7 +81,7 @@ export function List<Item>({
   const host = use(ScrollHost);
   const frame = useRef<ViewInstance>(null);
   const checkSize = useSizeCheck(frame);
-  const [moved] = useState(() => createEmitter());
+  const [position] = useState(() => ({ frame, moved: createEmitter() }));
   const previousRows = useRef<readonly Item[]>([]);
   const rows = useMemo(() => {
     const seen = new Set<string | number>();
@@ -144,7 +144,7 @@ export function List<Item>({
 
   return (
     <View ref={frame} {...(nextPage.mayHaveMore && nextPage.scrollAttemptHandlers)} style={[styles.frame, style]}>
-      <ListMoved value={moved}>
+      <ListPositionContext value={position}>
         <FlashList
           {...rest}
           ref={list}
@@ -165,12 +165,12 @@ export function List<Item>({
             onScroll?.(event);
             scrollPosition.handleScroll(event);
             nextPage.handleScroll(event);
-            moved.emit();
+            position.moved.emit();
           }}
           onCommitLayoutEffect={() => {
             scrollPosition.restorePosition();
             checkSize();
-            moved.emit();
+            position.moved.emit();
           }}
           onEndReachedThreshold={0.4}
           ListHeaderComponent={header}
@@ -198,7 +198,7 @@ export function List<Item>({
             )
           }
         />
-      </ListMoved>
+      </ListPositionContext>
     </View>
   );
 }

@@ -3,22 +3,30 @@ import type { ViewInstance } from 'react-native';
 import { createEmitter } from '#/platform/createEmitter';
 import { screenSize } from '#/platform/screen';
 
-/** Emits when the rows of the list around a component have moved. */
-export const ListMoved = createContext(createEmitter());
+interface ListPosition {
+  frame: RefObject<ViewInstance | null>;
+  /** Emits when the rows have moved in the frame. */
+  moved: ReturnType<typeof createEmitter<void>>;
+}
+
+/** The list around a component. */
+export const ListPositionContext = createContext<ListPosition>({ frame: { current: null }, moved: createEmitter() });
+
+const topOf = (view: RefObject<ViewInstance | null>) => view.current?.getBoundingClientRect().top;
 
 /** Tells whether the user has already scrolled to a view in a `List`, to load its data only then. */
 export function useWasInView(view: RefObject<ViewInstance | null>): boolean {
-  const moved = use(ListMoved);
+  const { frame, moved } = use(ListPositionContext);
   const [wasInView, setInView] = useState(false);
   useEffect(() => {
     if (wasInView) return;
     const check = () => {
-      const top = view.current?.getBoundingClientRect().top ?? Infinity;
-      // A sheet that expands moves its list up by less than a quarter of the screen, without an event.
-      if (top < 1.25 * screenSize().height) setInView(true);
+      // The list itself may still slide in with its screen, or up with its sheet. It never becomes higher than the screen.
+      const offset = (topOf(view) ?? Infinity) - (topOf(frame) ?? 0);
+      if (offset < screenSize().height) setInView(true);
     };
     check();
     return moved.listen(check);
-  }, [wasInView, moved, view]);
+  }, [wasInView, frame, moved, view]);
   return wasInView;
 }
