@@ -77,8 +77,8 @@ it("scrolls straight to the user's own row among ten thousand", async () => {
   expect(Math.min(...(await offsets.jsonValue()))).toBeGreaterThan(100_000);
 });
 
-it('loads the ranking of a task once the user scrolls to it', async () => {
-  const phone = await openPhone();
+it.each([844, 568])('loads the ranking of a task once it can be seen on a screen of %i points', async (height) => {
+  const phone = await openPhone('Demo', { width: 320, height });
   await phone.startAs('ayse');
   await phone.page.route(/\/Users\/Current\/Missions\/\d+(\?|$)/, async (route) => {
     const response = await route.fetch();
@@ -87,6 +87,8 @@ it('loads the ranking of a task once the user scrolls to it', async () => {
     const [task] = level?.Tasks ?? [];
     if (!level || !task) throw new Error('The mission has no task to repeat.');
     level.Tasks = Array.from({ length: 40 }, (_, i) => ({ ...task, MissionTaskId: i + 1, Name: `Hedef ${i + 1}` }));
+    // Several levels have headers, which move the first task down.
+    mission.Nodes?.push({ ...level, MissionNodeId: 1, Tasks: [] });
     await phone.page.route(/TaskLeaderboard/, (ranking) =>
       ranking.continue({ url: ranking.request().url().replace(/\d+$/, String(task.MissionTaskId)) }),
     );
