@@ -294,7 +294,7 @@ test.each(['Demo', 'Dunmar', 'DunmarIfa'])(
     await phone.page.goBack();
     await phone.settle();
     expect(rankings).toEqual([]);
-    await backgroundApp(phone, async () => undefined);
+    await backgroundApp(phone, () => phone.control('sell', { user: 'ayse' }));
     await phone.settle();
     expect(rankings.sort()).toEqual(shown);
   },

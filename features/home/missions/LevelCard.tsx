@@ -127,7 +127,7 @@ function Rank({ missionId, level, partyUId, isReached, color }: RankProps) {
       .getCurrentUserMissionNodeLeaderboard({ missionId, nodeId })
       .pipe(map((ranking) => ({ rank: rankText(ranking, partyUId) })));
   const key = partyUId && wasReached ? `${missionId} ${nodeId} ${partyUId}` : '';
-  const { data, retry } = useAsyncData(key, load, { resetKey: progressKey(level) });
+  const { data, retry } = useAsyncData(key, load, { resetKey: level, changeKey: progressKey(level) });
   // A team has no rank in a leaderboard of users.
   if (chosen === 'team' && (!partyUId || data?.rank === noRank)) return null;
   if (data === undefined) return <Skeleton width="40%" height={20} />;

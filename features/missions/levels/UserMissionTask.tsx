@@ -118,7 +118,7 @@ function useNeighbors(props: UserMissionTaskProps, isWanted: boolean) {
       .getCurrentUserMissionTaskLeaderboard({ missionId, nodeId, taskId })
       .pipe(map((ranking) => ({ neighbors: neighborsOf(ranking, referencePartyUId) })));
   const key = isWanted && missionId && referencePartyUId ? `${missionId} ${nodeId} ${taskId} ${referencePartyUId}` : '';
-  return useAsyncData(key, load, { resetKey: progressKey(missionTask) });
+  return useAsyncData(key, load, { resetKey: missionTask, changeKey: progressKey(missionTask) });
 }
 
 function RowValue({ row, task }: { row: LeaderboardEntry; task: MissionTask }) {

@@ -49,7 +49,7 @@ export function useActivityFigures(query: ActivityQuery, activity: Activity, par
   const ranking = useAsyncData(
     ranked == null || !partyUId ? '' : `${ranked} ${partyUId} ${queryKey}`,
     () => leaderboardOf(query, ranked ?? '').pipe(map((rows) => ({ rank: rankOf(rows) }))),
-    { resetKey: JSON.stringify(point), tag: 'sales' },
+    { resetKey: point, changeKey: JSON.stringify(point), tag: 'sales' },
   );
   // Without a `periodCode`, the kinds of periods are loading, have failed to load, or the tenant has none.
   const periods = useLoadStatus();
