@@ -232,6 +232,23 @@ test('says that a team has no performance data', async () => {
   await phone.control('clear');
 });
 
+test('shows no chart until it is known which figure it belongs to', async () => {
+  const phone = await startInTeamMode('Demo');
+  await phone.open('EvoTrend');
+  await phone.see('Toplam Başarım');
+  await phone.control('confirm', { path: 'ActivityTeamPerformance' });
+  await selectAndClose(phone, 't2');
+  await phone.see('Şu anda görüntülenebilecek herhangi bir veri yok.');
+  await phone.control('delay', { path: 'ActivityPerformance', ms: 60_000 });
+  const trend = phone.page.waitForResponse(/Trend/);
+  await phone.press('manager_clear');
+  await (await trend).finished();
+  await phone.waitUntilGone('Güney');
+  expect(await phone.find('Toplam Başarım').count()).toBe(0);
+  await phone.control('clear');
+  await phone.see('Toplam Başarım');
+});
+
 test("doesn't cover a member's place in the ranking with the selection", async () => {
   const phone = await startInTeamMode('Dunmar');
   await phone.open('GradingPerformance');

@@ -67,7 +67,6 @@ interface IfAnyFigureProps {
   children: ReactNode;
 }
 
-/** Without a figure, the trend and the leaderboard in the store may still be those of another party. */
 const IfAnyFigure = connectSlice(
   ({ hasFigure, isLoading, children }: IfAnyFigureProps) =>
     hasFigure || isLoading ? (

@@ -28,6 +28,7 @@ import {
   pinPoint,
   rankedPartyOf,
   leaderboardOf,
+  trendsOf,
   type TrendState,
 } from './trendStore';
 
@@ -150,7 +151,9 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
   );
 }
 
-export const PerformanceTab = connectSlice(Tab, ['trends'])<TrendState>('currentInfo', choiceRequests);
+export const PerformanceTab = connectSlice(Tab, (info: TrendState['currentInfo']) => ({
+  trends: trendsOf(info),
+}))<TrendState>('currentInfo', choiceRequests);
 
 const styles = StyleSheet.create({
   content: { padding: 16, gap: 12, paddingBottom: 160 },

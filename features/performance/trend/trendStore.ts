@@ -104,8 +104,11 @@ export function pinnedIndexOf({ trends, pinnedTime }: Info): number {
   return chosen >= 0 ? chosen : Math.max(0, (trends?.length ?? 0) - 1);
 }
 
+/** Without a figure, the trend in the store may still be that of another party. */
+export const trendsOf = (info: Info): Trend => figureOf(info) && info.trends;
+
 /** The trend decides which period is ranked. Until it has loaded, the leaderboard belongs to other data. */
-export const leaderboardOf = ({ trends, leaderboard }: Info): Ranking => trends && leaderboard;
+export const leaderboardOf = (info: Info): Ranking => trendsOf(info) && info.leaderboard;
 
 export const viewedOf = (info: Info): Viewed => ({
   ...viewedIdsOf(info),
