@@ -532,3 +532,26 @@ test('asks before going back discards a sale', async () => {
   await phone.page.keyboard.press('Escape');
   await phone.see('declaration_save');
 });
+
+test("sends no sale with a second touch on the calendar's button", async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('Gallery');
+  await phone.press('Performance');
+  await phone.press('Hızlı Veri Girişi');
+  await phone.press('declaration_product');
+  await phone.press('product_a4');
+  await phone.type('phone_number', '5551234567');
+  await phone.press(/^\d\d\.\d\d\.\d{4}$/);
+  const button = phone.page.getByRole('button', { name: 'Seç', exact: true });
+  const box = (await button.boundingBox())!;
+  const sales = recordSaleCodes(phone);
+  await phone.pauseClock();
+  await button.click();
+  await phone.page.clock.runFor(400);
+  await phone.page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+  await phone.page.clock.resume();
+  expect(sales).toHaveLength(0);
+  await phone.press('declaration_save');
+  await expect.poll(() => sales.length).toBe(1);
+});

@@ -6,6 +6,7 @@ import { serverNow } from '#/platform/serverClock';
 import { Button, Icon, Input, Text, Touchable } from '#/ui-kit/base';
 import { closeDialog, show } from '#/ui-kit/dialog';
 import { dateText, t, useLanguage } from '#/ui-kit/texts';
+import { useIsShownLongEnough } from '#/ui-kit/useIsShownLongEnough';
 import { MaskedInput } from '#/ui-kit/widgets/MaskedInput';
 import { phoneLength } from '#/ui-kit/widgets/phoneNumber';
 import { Announce } from '#/ui-kit/widgets/Announce';
@@ -49,6 +50,7 @@ function QuickDeclaration({ screen, onBackChange }: Props) {
   const [startedAt, setStartedAt] = useState(serverNow);
   const [explanation, setExplanation] = useState('');
   const [isChecked, setChecked] = useState(false);
+  const isRead = useIsShownLongEnough(panel);
   useLanguage();
 
   const hasPhone = phone.replace(/\D/g, '').length === phoneLength;
@@ -162,7 +164,13 @@ function QuickDeclaration({ screen, onBackChange }: Props) {
         </Text>
       )}
       <Announce>{isTooLong && t('floating_filed_char_warn')}</Announce>
-      <Button text="floating_filed_save" eventName="declaration_save" onPress={save} />
+      <Button
+        text="floating_filed_save"
+        eventName="declaration_save"
+        // The calendar's button was at the same place, and a second press on it must not send the sale.
+        pointerEvents={isRead ? 'auto' : 'none'}
+        onPress={save}
+      />
     </ScrollView>
   );
 }
