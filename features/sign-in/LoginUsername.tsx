@@ -44,20 +44,26 @@ async function signIn({ sendSilently, screen }: SliceApi, username: string, pass
 }
 
 interface LoginContentProps {
-  isLoading?: boolean;
-  onSubmit: (userName: string, password: string) => unknown;
+  /** Resolves when the next screen is open, or when the sign-in has failed. */
+  onSubmit: (userName: string, password: string) => Promise<void>;
 }
 
 const minLength = 3;
 
-function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
+function LoginContentBase({ onSubmit }: LoginContentProps) {
   const { Colors, Space } = useTheme();
   const { canResetPassword, hasDarkSignIn } = useTenant();
   const [userName, setUserName] = useState('');
   const [password, setPassword] = useState('');
   const passwordField = useRef<TextInputInstance>(null);
+  const [isSigningIn, setSigningIn] = useState(false);
   const canSubmit = userName.length >= minLength && password.length >= minLength;
-  const submit = () => canSubmit && !isLoading && onSubmit(userName, password);
+  // Also called for the Enter key, so don't rely on the button to ignore further presses.
+  const submit = () => {
+    if (!canSubmit || isSigningIn) return undefined;
+    setSigningIn(true);
+    return onSubmit(userName, password).finally(() => setSigningIn(false));
+  };
 
   return (
     <View style={[styles.form, { paddingHorizontal: Space.Large, gap: Space.Standard }]}>
@@ -87,7 +93,7 @@ function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
       <SubmitButton
         text="login_button"
         disabled={!canSubmit}
-        isBusy={isLoading}
+        isBusy={isSigningIn}
         onPress={submit}
         style={hasDarkSignIn && { backgroundColor: Colors.PrimaryDarkColor, borderWidth: 0 }}
       />
@@ -101,7 +107,7 @@ function LoginContentBase({ isLoading, onSubmit }: LoginContentProps) {
           <Text text="forgot_password_header" color="SecondaryColor" style={styles.underlined} />
         </Touchable>
       )}
-      <Loader isLoading={isLoading} />
+      <Loader isLoading={isSigningIn} />
     </View>
   );
 }
@@ -110,7 +116,7 @@ const LoginContent = connectSlice(
   LoginContentBase,
   () => ({}),
   (api) => ({ onSubmit: (userName: string, password: string) => signIn(api, userName, password) }),
-)<State>('currentInfo', [myAuthAction.loginUser]);
+)<State>('currentInfo');
 
 /** Sign-in with a user name and a password. */
 export class LoginUsername extends SignInScreen {

@@ -63,7 +63,7 @@ async function replacePassword(
 
 interface ResetPasswordContentProps {
   isLoading?: boolean;
-  onSubmit: (password: string) => void;
+  onSubmit: (password: string) => unknown;
 }
 
 // Removes one space. A typed one disappears, while a pasted password keeps its others.
@@ -77,7 +77,7 @@ function ResetPasswordContentBase({ isLoading, onSubmit }: ResetPasswordContentP
   const isInvalid = newPassword.hasError || (confirmation.hasError && confirmation.text !== newPassword.text);
   const submit = () => {
     const checks = [newPassword.check(), confirmation.check()];
-    if (checks.every(Boolean)) onSubmit(newPassword.text);
+    return checks.every(Boolean) ? onSubmit(newPassword.text) : undefined;
   };
   return (
     <SignInLayout title="login_button" picture={<Illustration name="newPassword" />} pictureShare={0.27}>
@@ -100,7 +100,7 @@ function ResetPasswordContentBase({ isLoading, onSubmit }: ResetPasswordContentP
 const ResetPasswordContent = connectSlice(
   ResetPasswordContentBase,
   () => ({}),
-  (api) => ({ onSubmit: (newPassword: string) => void replacePassword(api, newPassword) }),
+  (api) => ({ onSubmit: (newPassword: string) => replacePassword(api, newPassword) }),
 )<State>('currentInfo', [myAuthAction.loginUser]);
 
 /** Replaces an expired password and signs the user in. */
