@@ -58,6 +58,23 @@ describe('user name and password', () => {
     await waitForHome(phone);
   });
 
+  it('signs in once when Enter is pressed again before the home screen opens', async () => {
+    const phone = await openPhone('Demo');
+    await phone.start();
+    await phone.type('login_username', ayse.userName);
+    await phone.type('login_password', defaultPassword);
+    let grants = 0;
+    phone.page.on('request', (request) => (grants += request.url().endsWith('/connect/token') ? 1 : 0));
+    // The key is pressed again whenever the form has changed, such as right after the response.
+    await phone.find('login_password').evaluate((field) => {
+      const press = () => field.dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', bubbles: true }));
+      new MutationObserver(press).observe(document.body, { childList: true, subtree: true });
+      press();
+    });
+    await waitForHome(phone);
+    expect(grants).toBe(1);
+  });
+
   it('replaces an expired password, and leaves no trace of either', async () => {
     const phone = await openPhone('Hollisbrand');
     phone.allowConsoleError(refused);
