@@ -395,6 +395,20 @@ describe('codes', () => {
     await phone.see('login_phone_number');
   });
 
+  it('sends one code when Enter is pressed again while the next step slides in', async () => {
+    const phone = await openPhone('TuvWendax');
+    await phone.start();
+    await phone.type('login_username', ayse.email);
+    await phone.press('privacy_policy');
+    let requests = 0;
+    phone.page.on('request', (request) => (requests += request.url().endsWith('/email/login') ? 1 : 0));
+    await phone.find('login_username').press('Enter');
+    await phone.see('login_otp_input');
+    await phone.page.keyboard.press('Enter');
+    await phone.settle();
+    expect(requests).toBe(1);
+  });
+
   it('opens the home screen once the server has stored the consent from the sign-in', async () => {
     const phone = await openPhone('TuvWendax');
     await phone.control('removeConsents', { user: ayse.userName });

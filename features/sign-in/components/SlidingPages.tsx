@@ -1,5 +1,6 @@
 import { Children, type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { inertWhen } from '#/ui-kit/base/inertWhen';
 import { supportsNativeDriver } from '#/ui-kit/base/supportsNativeDriver';
 import { useLatest } from '#/ui-kit/useLatest';
 
@@ -48,7 +49,8 @@ export function SlidingPages({ index, onShown, children }: SlidingPagesProps) {
         return (
           <Animated.View
             key={pageIndex}
-            aria-hidden={!isActive}
+            // Enter in the field of the last step would submit it again while it slides out.
+            {...inertWhen(!isActive)}
             pointerEvents={isActive ? 'auto' : 'none'}
             style={[animatedStyle, !isActive && (pageIndex === shownIndex ? styles.leaving : styles.hidden)]}
           >
