@@ -1,7 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
-import { type ReactNode, useLayoutEffect, useMemo, useState } from 'react';
+import { useLayoutEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { hasActionStatuses } from '#/data/core';
 import { useRankingSearch } from '#/features/rankings/search/useRankingSearch';
 import { Icon, Touchable } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
@@ -11,7 +12,7 @@ import { t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { useFigureTitle } from '../useFigureTitle';
-import { figureOf, leaderboardOf, type TrendState } from './trendStore';
+import { figureOf, figureRequests, leaderboardOf, type TrendState } from './trendStore';
 import { isReversedFigure } from './figure';
 import { PerformanceRanking } from './PerformanceRanking';
 import { PerformanceTab } from './PerformanceTab';
@@ -26,6 +27,10 @@ export function PerformanceChart() {
     const figure = figureOf(currentInfo);
     return !!figure && isReversedFigure(figure, currentInfo);
   });
+  const hasNoFigures = useSelector(
+    ({ currentInfo }: TrendState) =>
+      !figureOf(currentInfo) && !hasActionStatuses(currentInfo.actionStatuses, figureRequests),
+  );
   const language = useLanguage();
   const title = useFigureTitle();
   const items = useMemo(
@@ -47,35 +52,24 @@ export function PerformanceChart() {
           onItemSelected={({ value }) => setTab(value)}
         />
       </View>
-      <IfAnyFigure>
-        {tab === Tab.Performance ? (
-          <PerformanceTab isReversed={isReversed} onShowRanking={() => setTab(Tab.Ranking)} />
-        ) : (
-          <>
-            <SearchInHeader />
-            <PerformanceRanking isReversed={isReversed} />
-          </>
-        )}
-      </IfAnyFigure>
+      {hasNoFigures && <NoFigures />}
+      {!hasNoFigures && tab === Tab.Performance && (
+        <PerformanceTab isReversed={isReversed} onShowRanking={() => setTab(Tab.Ranking)} />
+      )}
+      {!hasNoFigures && tab === Tab.Ranking && (
+        <>
+          <SearchInHeader />
+          <PerformanceRanking isReversed={isReversed} />
+        </>
+      )}
     </View>
   );
 }
 
-interface IfAnyFigureProps {
-  hasFigure: boolean;
-  isLoading?: boolean;
-  children: ReactNode;
-}
-
-const IfAnyFigure = connectSlice(
-  ({ hasFigure, isLoading, children }: IfAnyFigureProps) =>
-    hasFigure || isLoading ? (
-      children
-    ) : (
-      <EmptyState svg={<EmptyPicture name="ranking" />} title={null} description={t('performance_empty')} />
-    ),
-  (info: TrendState['currentInfo']) => ({ hasFigure: !!figureOf(info) }),
-)<TrendState>('currentInfo');
+const NoFigures = connectSlice(
+  () => <EmptyState svg={<EmptyPicture name="ranking" />} title={null} description={t('performance_empty')} />,
+  [],
+)<TrendState>('currentInfo', figureRequests);
 
 /** Adds a search button to the header while the leaderboard is shown. */
 function SearchInHeader() {

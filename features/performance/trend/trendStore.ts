@@ -40,13 +40,14 @@ const otherFigureRequests = [
   a.loadCurrentUserParamEvaluations,
   a.loadCurrentUserEvaluationDashboard,
 ];
+export const figureRequests = [...activityRequests, ...otherFigureRequests];
 const periodRequests = {
   activity: myCommonAction.loadActivityPeriodDefinitions,
   score: myCommonAction.loadScorePeriodDefinitions,
   evaluation: myCommonAction.loadEvaluationPeriodDefinitions,
 };
 /** The requests for the figures and periods to choose from. */
-export const choiceRequests = [...activityRequests, ...otherFigureRequests, ...Object.values(periodRequests)];
+export const choiceRequests = [...figureRequests, ...Object.values(periodRequests)];
 export const trendRequests = [
   a.loadCurrentUserActivityTypeTrend,
   a.loadUserActivityTypeTrend,
