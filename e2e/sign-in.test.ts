@@ -411,6 +411,8 @@ describe('codes', () => {
 
   it('opens the home screen once the server has stored the consent from the sign-in', async () => {
     const phone = await openPhone('TuvWendax');
+    // The last code would still be valid, and an alert would say so.
+    await phone.control('reset');
     await phone.control('removeConsents', { user: ayse.userName });
     await phone.start();
     await phone.control('delay', { path: '/FieldValue', ms: 1000 });
