@@ -7,16 +7,14 @@ import { useEffect, useState } from 'react';
 export function useIsShownLongEnough<T extends string | number | boolean>(shown: T, readingMs = 500): boolean {
   const [read, setRead] = useState<T | null>(null);
   useEffect(() => {
-    let timer: ReturnType<typeof setTimeout>;
+    let isShown = true;
+    const handleRead = () => {
+      if (isShown) setRead(shown);
+    };
     // A slow device can take half a second to draw what React has rendered. The second frame begins after that.
-    let frame = requestAnimationFrame(() => {
-      frame = requestAnimationFrame(() => {
-        timer = setTimeout(() => setRead(shown), readingMs);
-      });
-    });
+    requestAnimationFrame(() => requestAnimationFrame(() => setTimeout(handleRead, readingMs)));
     return () => {
-      cancelAnimationFrame(frame);
-      clearTimeout(timer);
+      isShown = false;
       setRead(null);
     };
   }, [shown, readingMs]);
