@@ -258,6 +258,22 @@ test("doesn't cover a member's place in the ranking with the selection", async (
   await phone.page.getByTestId('mission_rank_u1').last().click({ trial: true });
 });
 
+test('loads the ranking of the visible level when a member follows a team', async () => {
+  const phone = await startInTeamMode('Demo');
+  const nextLevel = async () => {
+    const request = await phone.page.waitForRequest(/NodeLeaderboard/);
+    return new URL(request.url()).searchParams.get('missionNodeId');
+  };
+  const second = nextLevel();
+  await phone.swipe('left', /^Şu an \d+\. sıradasın/);
+  expect(await second).toBeTruthy();
+  // Teams have no home mission. After this one, the carousel opens at its first page again.
+  await selectAndClose(phone, 't1');
+  const visible = nextLevel();
+  await selectAndClose(phone, 't1', 'u1');
+  expect(await visible).not.toBe(await second);
+});
+
 test("labels a member's sales differently from the manager's earnings", async () => {
   const phone = await openPhone('Zarel');
   await phone.startAs('kemal');

@@ -21,7 +21,11 @@ const loads: { readonly [N in Need]?: Load } = {
     const { userUId, teamUId } = shown;
     const referenceKey = tenant.homeMission;
     if (userUId) return a.loadUserMissionParam.triggerWithName(name, { userUId, referenceKey });
-    if (teamUId) return clearingRecords([a.loadMissionParam, a.loadUserMissionParam], name);
+    if (teamUId) {
+      // The carousel disappears, and begins with its first page when it comes back.
+      const forgetLevel = a.setActiveMissionNodeId.triggerWithName(name, null);
+      return [...clearingRecords([a.loadMissionParam, a.loadUserMissionParam], name), forgetLevel];
+    }
     return a.loadMissionParam.triggerWithName(name, referenceKey);
   },
   missions(shown) {
