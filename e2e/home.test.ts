@@ -300,6 +300,16 @@ test.each(['Demo', 'Dunmar', 'DunmarIfa'])(
   },
 );
 
+test('shows the new rank after a sale that was recorded elsewhere', async () => {
+  const phone = await openPhone('Velmora');
+  await phone.startAs('ayse');
+  await phone.see('9. sıradasın');
+  await phone.open('Settings');
+  await phone.control('sell', { user: 'ayse', activity: 'a1', count: 30 });
+  await phone.page.goBack();
+  await phone.see('1. sıradasın');
+});
+
 test('keeps the ranks of missions while another mission fails', async () => {
   const phone = await openPhone('Dunmar');
   phone.allowConsoleError(/500/);

@@ -1,6 +1,6 @@
 import { myCommonReducer } from '#/data/common';
 import { myCommunicationReducer } from '#/data/communication';
-import { type ActionRecord, on, reducer, type StateOf } from '#/data/core';
+import { type ActionRecord, createSimpleAction, on, reducer, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import { myOrganizationAction, myOrganizationReducer } from '#/data/organization';
 import type { Id, User } from '#/data/records';
@@ -12,6 +12,8 @@ import { newAnnouncements } from './messages/newAnnouncements';
 /** Ignores a late response about a user whom the screen no longer shows. */
 const addDetails = (user: User | null, { payload }: ActionRecord<User | null>) =>
   payload && payload.PartyUId === user?.PartyUId ? payload : user;
+
+export const setRankedProgress = createSimpleAction<string>('HOME/SETRANKEDPROGRESS');
 
 export const homeSlices = {
   currentInfo: {
@@ -43,6 +45,8 @@ export const homeSlices = {
       on<Id | null>(() => null, setViewedParty),
     ),
     activeMissionNodeId: myMechanicReducer.activeMissionNodeId,
+    /** The progress in all levels when the ranking was requested. */
+    rankedProgress: reducer<string | null>(null, setRankedProgress),
     activeMissionPartitionId: myMechanicReducer.activeMissionPartitionId,
     evaluations: myMechanicReducer.userEvaluations,
     evaluationDashboard: myMechanicReducer.evaluationDashboard,

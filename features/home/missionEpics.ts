@@ -3,10 +3,11 @@ import { MissionStatus, myMechanicAction } from '#/data/mechanic';
 import type { Id } from '#/data/records';
 import { detailRequests, missionRequest } from '#/features/missions/detail/detailRequests';
 import { findLevel } from '#/features/missions/levels/missionLevels';
+import { progressKey } from '#/features/missions/levels/progressKey';
 import { paramPages } from '#/features/missions/param-missions/paramPages';
 import { viewedIdsOf } from '#/shell/manager/viewedParty';
 import { isNeeded } from './blocks';
-import type { HomeState } from './homeSlices';
+import { type HomeState, setRankedProgress } from './homeSlices';
 
 const name = 'currentInfo';
 const a = myMechanicAction;
@@ -22,19 +23,23 @@ const missionLoads = [
 /** Only the mission's details contain the prizes of its levels. */
 const detailRequest = (missionId: Id) => isNeeded('missionDetail') && missionRequest(missionId, { name });
 
-/** Keeps the visible level after a reload. Its ranking is only refetched when it is stale, because it can be long. */
+/**
+ * Keeps the visible level after a reload. Its ranking can be long, so it is only loaded again if the user's progress has
+ * changed, or by the store when it is stale.
+ */
 const chooseLevel = onSuccess(missionLoads, (_response, { state }: EpicApi<HomeState>) => {
   if (!isNeeded('ranking')) return null;
-  const { paramMission, paramMissions, activeMissionId, activeMissionNodeId } = state.currentInfo;
+  const { paramMission, paramMissions, activeMissionId, activeMissionNodeId, rankedProgress } = state.currentInfo;
   const pages = paramPages({ paramMission, paramMissions }).filter((page) => page.kind === 'level');
   const page = pages.find(({ level }) => findLevel([level], activeMissionNodeId)) ?? pages[0];
   if (!page) return null;
   const { MissionId } = page.mission;
   const { MissionNodeId } = page.level;
-  if (isSameId(MissionId, activeMissionId) && isSameId(MissionNodeId, activeMissionNodeId)) {
-    return detailRequest(MissionId);
-  }
+  const progress = pages.map(({ level }) => progressKey(level)).join();
+  const isSameLevel = isSameId(MissionId, activeMissionId) && isSameId(MissionNodeId, activeMissionNodeId);
+  if (isSameLevel && progress === rankedProgress) return detailRequest(MissionId);
   return [
+    setRankedProgress.trigger(progress),
     a.setActiveMissionId.triggerWithName(name, MissionId),
     a.setActiveMissionNodeId.triggerWithName(name, MissionNodeId),
   ];
