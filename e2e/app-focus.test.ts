@@ -12,6 +12,18 @@ test('refetches the data of home screen cards when the user returns to the app',
   await phone.see('1. rank');
 });
 
+test('refetches the home screen when the connection comes back after the user', async () => {
+  const phone = await openPhone('Solvar');
+  await phone.startAs('ayse');
+  await phone.see('77');
+  phone.allowConsoleError(/ERR_INTERNET_DISCONNECTED/);
+  await backgroundApp(phone, () => phone.page.context().setOffline(true));
+  await phone.settle();
+  await phone.control('sell', { user: 'ayse', count: 7 });
+  await phone.page.context().setOffline(false);
+  await phone.see('84');
+});
+
 test('replaces an open ranking when a new month begins', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');

@@ -1,6 +1,8 @@
 export type AppStateName = 'active' | 'inactive' | 'background';
 
+// Some tests run screens in Node.js, without a document.
 const document = (globalThis as { document?: Document }).document;
+const window = document?.defaultView;
 
 export function currentAppState(): AppStateName {
   return document?.visibilityState === 'hidden' ? 'background' : 'active';
@@ -16,9 +18,9 @@ export function onAppStateChange(listener: (state: AppStateName) => void): () =>
 /** Calls `listener` when the user comes back to the app, and when the browser is online again. */
 export function onReturn(listener: () => void): () => void {
   const stop = onAppStateChange((state) => state === 'active' && listener());
-  globalThis.addEventListener('online', listener);
+  window?.addEventListener('online', listener);
   return () => {
     stop();
-    globalThis.removeEventListener('online', listener);
+    window?.removeEventListener('online', listener);
   };
 }

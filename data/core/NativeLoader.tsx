@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Component } from 'react';
 import { Provider } from 'react-redux';
-import { onAppStateChange } from '#/platform/appState';
+import { onReturn } from '#/platform/appState';
 import { hideLaunchScreen } from '#/platform/launchScreen';
 import type { TransitionSource } from '#/platform/transitions';
 import { afterTransition } from '#/platform/transitions';
@@ -77,7 +77,7 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
   onEnter?(): void;
   /**
    * On every focus, also the first, and when a link gives the screen other parameters. Also when the user returns to
-   * the app, if the last focus was at least five minutes ago.
+   * the app, or the browser is online again, if the last focus was at least five minutes ago.
    */
   onFocus?(): void;
   onBlur?(): void;
@@ -194,7 +194,7 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
       this.tabOnFocus = this.focusedTab();
       this.activate();
     };
-    const handleAppFocus = () => {
+    const handleReturn = () => {
       if (!this.isFocused || this.skipsRefetchOnFocus) return;
       if (ageOf(this.focusedAt) >= staleTimeMs) this.activate();
       // Data that could not be refetched the last time is still stale.
@@ -209,7 +209,7 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
     this.cleanups.push(
       navigation.addListener('focus', handleFocusEvent),
       navigation.addListener('blur', handleBlurEvent),
-      onAppStateChange((state) => state === 'active' && handleAppFocus()),
+      onReturn(handleReturn),
     );
     // A lazily loaded screen mounts after React Navigation has sent its first `focus` event. In strict mode, which
     // mounts twice, only the second mount exists long enough for this timer.

@@ -120,13 +120,17 @@ function receive(event: string, ...values: unknown[]) {
 }
 
 const device = vi.hoisted(() => ({ state: 'active', listeners: new Set<(state: string) => void>() }));
-vi.mock('#/platform/appState', () => ({
-  currentAppState: () => device.state,
-  onAppStateChange(listener: (state: string) => void) {
+vi.mock('#/platform/appState', () => {
+  const onAppStateChange = (listener: (state: string) => void) => {
     device.listeners.add(listener);
     return () => void device.listeners.delete(listener);
-  },
-}));
+  };
+  return {
+    currentAppState: () => device.state,
+    onAppStateChange,
+    onReturn: (listener: () => void) => onAppStateChange((state) => state === 'active' && listener()),
+  };
+});
 function setAppState(state: 'active' | 'background') {
   device.state = state;
   for (const listener of [...device.listeners]) listener(state);

@@ -2,7 +2,7 @@ import { use, useCallback, useEffect, useRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, Platform } from 'react-native';
 import { ReactReduxContext } from 'react-redux';
 import type { AnyPage, ScreenStore } from '#/data/core';
-import { onAppStateChange } from '#/platform/appState';
+import { onReturn } from '#/platform/appState';
 import { useScreenFocusEffect } from '../useIsScreenFocused';
 import { useLatest } from '../useLatest';
 
@@ -71,7 +71,7 @@ export function useNextPage({ rows, page, loadsAllPages, isLoading, horizontal, 
   useScreenFocusEffect(
     useCallback(() => {
       latest.current();
-      return onAppStateChange((state) => state === 'active' && latest.current());
+      return onReturn(() => latest.current());
     }, [latest]),
   );
 

@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, TextInput, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { matchesSearch, NativeLoader, type ScreenStore, focusedStore } from '#/data/core';
 import type { LeaderboardEntry } from '#/data/records';
-import { onAppStateChange } from '#/platform/appState';
+import { onReturn } from '#/platform/appState';
 import { maxFontScale } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { Icon, readableColorOf, List, Text, Touchable } from '#/ui-kit/base';
@@ -40,7 +40,7 @@ function Search({ leaderboard, below, ...appearance }: LeaderboardSearchParams &
   // When the app becomes active, focus the store of the screen below, so that it refetches the leaderboard.
   useScreenFocusEffect(
     useCallback(() => {
-      const stop = onAppStateChange((state) => state === 'active' && below?.setFocused(true));
+      const stop = onReturn(() => below?.setFocused(true));
       return () => {
         stop();
         below?.setFocused(false);
