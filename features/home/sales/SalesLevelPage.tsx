@@ -16,7 +16,7 @@ import { Staircase } from './Staircase';
 /** Progress toward a sales target as a staircase, with a hint at what more sales would bring. */
 export function SalesLevelPage(props: LevelPageProps) {
   const { mission, level, leaderboard, user, params, onPress, showEarned } = props;
-  const { hasRanking, isRankMissing } = props;
+  const { isInView, hasRanking, isRankMissing } = props;
   const { Colors } = useTheme();
   const { hasEnglishGauges } = useTenant();
   const chosen = useViewedKind();
@@ -43,7 +43,12 @@ export function SalesLevelPage(props: LevelPageProps) {
             </Text>
             <ValueRow values={reachedValues(level)} showEarned={showEarned} isBold />
             {isRankPending ? (
-              <ActivityIndicator aria-hidden size="small" color={Colors.ParamProgressEnd ?? Colors.PrimaryColor} />
+              <ActivityIndicator
+                aria-hidden
+                animating={isInView}
+                size="small"
+                color={Colors.ParamProgressEnd ?? Colors.PrimaryColor}
+              />
             ) : (
               // A team has no rank in a leaderboard of users.
               (entry || !(isTeam || isRankMissing)) && (

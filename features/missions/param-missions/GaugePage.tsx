@@ -17,6 +17,7 @@ interface GaugePageProps extends LevelPageOptions {
   /** The leaderboard of this level is still loading. */
   isRankPending?: boolean;
   isRankMissing?: boolean;
+  isInView: boolean;
   height: number;
 }
 
@@ -27,7 +28,8 @@ const scaleEndWidth = 72;
 
 /** The progress toward a level's target. */
 export function GaugePage(props: GaugePageProps) {
-  const { level, party, rank = -1, isRankPending = false, isRankMissing, height, showRankTop, ...options } = props;
+  const { level, party, rank = -1, isRankPending = false, isRankMissing, isInView, ...others } = props;
+  const { height, showRankTop, ...options } = others;
   const { Colors } = useTheme();
   const { hasEnglishGauges } = useTenant();
   const { width } = useScreenSize();
@@ -60,6 +62,7 @@ export function GaugePage(props: GaugePageProps) {
               {isRankPending ? (
                 <ActivityIndicator
                   aria-hidden
+                  animating={isInView}
                   size="small"
                   color={Colors.ParamProgressEnd ?? Colors.PrimaryColor}
                   style={styles.busy}

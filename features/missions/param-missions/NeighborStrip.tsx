@@ -12,6 +12,7 @@ import { ValueRow } from './ValueRow';
 
 interface NeighborStripProps {
   mission: Mission;
+  isInView: boolean;
   /** Null while the leaderboard is loading. */
   neighbors: Neighbors | null;
   showEarned?: boolean;
@@ -22,6 +23,7 @@ interface NeighborStripProps {
 /** The party in its leaderboard, between the ones just ahead and just behind. */
 export function NeighborStrip({
   mission,
+  isInView,
   neighbors,
   showEarned = false,
   defaultImageUri,
@@ -37,12 +39,14 @@ export function NeighborStrip({
   return (
     <View style={styles.strip}>
       <View style={styles.neighbors}>
-        <NeighborCells
-          neighbors={neighbors}
-          showEarned={showEarned}
-          defaultImageUri={defaultImageUri}
-          renderValue={(row, isOwn) => <ValueRow values={row.ValueInfos} showEarned={showEarned} isBold={isOwn} />}
-        />
+        {isInView && (
+          <NeighborCells
+            neighbors={neighbors}
+            showEarned={showEarned}
+            defaultImageUri={defaultImageUri}
+            renderValue={(row, isOwn) => <ValueRow values={row.ValueInfos} showEarned={showEarned} isBold={isOwn} />}
+          />
+        )}
       </View>
       <View style={styles.info}>
         <Text size={timeSize} color="PrimaryDarkColor" numberOfLines={1} style={styles.side}>

@@ -114,6 +114,7 @@ export function ParamMission({
           mission={mission}
           level={level}
           isRankMissing={isRankMissing}
+          isInView={index === activeIndex}
           hasRanking={index === activeIndex && !(isLoading && leaderboard === previousLeaderboard)}
           onPress={() => mission && openSoon(index, mission)}
         />
