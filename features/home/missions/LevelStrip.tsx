@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Mission } from '#/data/records';
 import type { HomeState } from '../homeSlices';
@@ -60,14 +60,21 @@ function CardStrip({ cards, shownUId, isComplete }: CardStripProps) {
   const { width } = useScreenSize();
   const isAlone = cards.length === 1;
   const cardWidth = width - (isAlone ? 40 : 60);
-  const lastVisibleAt = (offset: number) => Math.floor((offset + width - padding) / (cardWidth + gap));
+  const offset = useRef(0);
+  const lastVisibleAt = (x: number) => Math.floor((x + width - padding) / (cardWidth + gap));
   const [lastVisible, setLastVisible] = useState(() => lastVisibleAt(0));
+  const update = () => setLastVisible(lastVisibleAt(offset.current));
   return (
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
-      onScroll={({ nativeEvent }) => setLastVisible(lastVisibleAt(nativeEvent.contentOffset.x))}
+      onScroll={({ nativeEvent }) => {
+        offset.current = nativeEvent.contentOffset.x;
+        update();
+      }}
+      // In a window that becomes narrower, another card comes into view without scrolling.
+      onLayout={update}
       style={styles.strip}
       contentContainerStyle={[styles.cards, isAlone && styles.lone]}
     >
