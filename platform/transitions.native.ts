@@ -13,16 +13,23 @@ export function afterTransition(navigation: TransitionSource | undefined, callba
 
 // A phone may take this long to start a transition.
 const maxStartDelayMs = 100;
+// An interrupted transition may never report its end.
+const maxWaitMs = 500;
 
 let isMoving = false;
 const waiting = new Set<() => void>();
 
 export function afterAllTransitions(callback: () => void): () => void {
-  const timer = setTimeout(() => (isMoving ? waiting.add(callback) : callback()), maxStartDelayMs);
-  return () => {
-    clearTimeout(timer);
-    waiting.delete(callback);
+  const end = () => {
+    cancel();
+    callback();
   };
+  const timers = [setTimeout(() => (isMoving ? waiting.add(end) : end()), maxStartDelayMs), setTimeout(end, maxWaitMs)];
+  const cancel = () => {
+    timers.forEach(clearTimeout);
+    waiting.delete(end);
+  };
+  return cancel;
 }
 
 export function setTransitionRunning(isNowMoving: boolean): void {

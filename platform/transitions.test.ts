@@ -10,7 +10,7 @@ it('waits for a transition that is about to start', () => {
   const cancel = afterAllTransitions(cancelled);
   vi.advanceTimersByTime(50);
   setTransitionRunning(true);
-  vi.advanceTimersByTime(1000);
+  vi.advanceTimersByTime(400);
   expect(first).not.toHaveBeenCalled();
   cancel();
   setTransitionRunning(false);
@@ -19,4 +19,14 @@ it('waits for a transition that is about to start', () => {
   afterAllTransitions(later);
   vi.advanceTimersByTime(150);
   expect(later).toHaveBeenCalledTimes(1);
+});
+
+it("doesn't wait forever for the end of an interrupted transition", () => {
+  const callback = vi.fn();
+  setTransitionRunning(true);
+  afterAllTransitions(callback);
+  vi.advanceTimersByTime(500);
+  expect(callback).toHaveBeenCalledTimes(1);
+  setTransitionRunning(false);
+  expect(callback).toHaveBeenCalledTimes(1);
 });

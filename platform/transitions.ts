@@ -9,7 +9,7 @@ export function afterTransition(_navigation: TransitionSource | undefined, callb
   return afterAllTransitions(callback);
 }
 
-/** Calls back when no transition is running. */
+/** Calls back when no transition is running, but after half a second at the latest. */
 export function afterAllTransitions(callback: () => void): () => void {
   const timer = setTimeout(callback, 0);
   return () => clearTimeout(timer);

@@ -444,12 +444,28 @@ export function testPhone(platform: Platform): void {
       // A loader would dim the screen during the explanation.
       expect(phone.device.screen.all().flatMap(wordsOf)).not.toContain('Yükleniyor');
       alert[button]?.();
+      // The next press would come sooner than a user's.
+      await pause(300);
       await phone.settle();
       return phone.device.nativeCalls.has('requestCameraPermissionsAsync');
     };
     expect(await answer('Ask Me Later')).toBe(false);
     expect(await answer('Cancel')).toBe(false);
     expect(await answer('OK')).toBe(true);
+  });
+
+  it('sends an invitation once, however often its button is pressed until the alert opens', async () => {
+    const phone = await startSignedIn();
+    phone.open('UserProfile', { userUId: 'u2' });
+    await phone.see('Düelloya Davet Et');
+    const { screen } = phone.device;
+    while (!screen.find('TAMAM')) {
+      const button = screen.find('Düelloya Davet Et');
+      if (button) screen.press(button);
+      await pause(20);
+    }
+    await phone.settle();
+    await phone.see('Düello isteği başarıyla gönderildi.');
   });
 
   it('opens no suggestions when a scroll starts on their field', async () => {

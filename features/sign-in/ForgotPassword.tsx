@@ -83,7 +83,7 @@ const ForgotPasswordContent = connectSlice(ForgotPasswordForm, codeState, (api) 
   onCancel: codeActions(api).onCancel,
   onBackToCode: () => api.set(myAuthAction.setActiveIndex, 2),
   onVerify: () => api.set(myAuthAction.setActiveIndex, 3),
-  onOtpSubmit: (code: string, newPassword: string) => void changePassword(api, code, newPassword),
+  onOtpSubmit: (code: string, newPassword: string) => changePassword(api, code, newPassword),
 }))<State>('currentInfo', [myAuthAction.sendEmail, myAuthAction.loginUser, myMechanicAction.loadStories]);
 
 /** Sends a code by e-mail to a user who has forgotten their password, and lets them choose a new one. */

@@ -28,7 +28,7 @@ interface ForgotPasswordFormProps extends Omit<CodeFormProps, 'onOtpSubmit'> {
   onBackToCode: () => void;
   /** Continues to the new password. The server checks the code together with it. */
   onVerify: () => void;
-  onOtpSubmit: (code: string, newPassword: string) => void;
+  onOtpSubmit: (code: string, newPassword: string) => unknown;
 }
 
 /** Three steps: the e-mail address, the code and the new password. */
@@ -57,11 +57,9 @@ export function ForgotPasswordForm({
     newPassword.confirmation.clear();
   };
   const { fields, onShown } = useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack: onBackToCode });
-  const submitPassword = () => {
-    if (validateFields(newPassword.password, newPassword.confirmation)) {
-      onOtpSubmit(fields.code, newPassword.password.text);
-    }
-  };
+  const submitPassword = () =>
+    validateFields(newPassword.password, newPassword.confirmation) &&
+    onOtpSubmit(fields.code, newPassword.password.text);
   const readPolicy = () =>
     showPolicySheet({
       address: `${TenantConfiguration.Velmora.DefaultUrl}/velmora/velmora-password-kvkk.html`,

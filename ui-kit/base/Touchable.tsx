@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { isStrayPress } from '#/platform/strayPress';
 import { loggingErrors } from '#/platform/keepRunningAfterErrors';
+import { afterAllTransitions } from '#/platform/transitions';
 import { Icon } from './Icon';
 import { ReaderFocusContext } from './ReaderFocusContext';
 import { HitArea } from './HitArea';
@@ -47,6 +48,8 @@ export function setPressLogger(logger: PressLogger | null): void {
   logPress = logger;
 }
 
+const drawingMs = 50;
+
 /** A `Pressable` that logs presses and ignores accidental ones. */
 export function Touchable({
   eventName,
@@ -79,8 +82,11 @@ export function Touchable({
       isRunning.current = false;
       setPending(false);
     };
-    result.then(end, (error: unknown) => {
-      end();
+    // An alert about the result may be about to open. Until it covers this control, a second press would send the same
+    // again.
+    const endLater = () => afterAllTransitions(() => setTimeout(end, drawingMs));
+    result.then(endLater, (error: unknown) => {
+      endLater();
       console.warn('The promise that onPress returned was rejected', error);
     });
   };

@@ -93,14 +93,12 @@ const blank = {
   valueInfos: undefined,
 } satisfies Partial<DialogState>;
 
-const maxWaitMs = 500;
-
 /** Holds the state of the app's only dialog, which `DialogBase` renders. A new dialog replaces the open one. */
 export class DialogHost {
   private state: DialogState;
   private readonly stateChanged = createEmitter();
   readonly watch = this.stateChanged.listen;
-  private readonly pending = new Set<{ cancel(): void }>();
+  private readonly pending = new Set<() => void>();
   private modal: unknown = null;
   private isLocked = false;
   /** Set by `keepUntilClosed`. */
@@ -315,7 +313,7 @@ export class DialogHost {
   /** Also cancels a dialog that hasn't appeared yet. */
   close(): void {
     if (this.isLocked) return;
-    this.pending.forEach((attempt) => attempt.cancel());
+    this.pending.forEach((cancel) => cancel());
     this.pending.clear();
     this.isKept = false;
     if (this.state.visible || this.state.canShow) this.set({ visible: false, canShow: false });
@@ -395,29 +393,20 @@ export class DialogHost {
     return this.state.visible && this.state.canShow;
   }
 
-  /** Shows a dialog when running transitions have ended, but after half a second at the latest. */
+  /** Shows a dialog when running transitions have ended. */
   private show(dialog: Partial<DialogState>, onShown?: (() => void) | null): void {
     if (this.isLocked) return;
     this.isKept = false;
     this.isAlert = false;
     this.dialogNumber++;
     this.set({ ...blank, ...dialog, visible: true, canShow: false });
-    const complete = () => {
-      attempt.cancel();
-      this.pending.delete(attempt);
+    const cancel = afterAllTransitions(() => {
+      this.pending.delete(cancel);
       this.set({ canShow: true });
       // React renders in a microtask that is already in the queue.
       if (onShown) queueMicrotask(onShown);
-    };
-    const stopWaiting = afterAllTransitions(complete);
-    const timer = setTimeout(complete, maxWaitMs);
-    const attempt = {
-      cancel() {
-        stopWaiting();
-        clearTimeout(timer);
-      },
-    };
-    this.pending.add(attempt);
+    });
+    this.pending.add(cancel);
   }
 
   private set(change: Partial<DialogState>): void {
