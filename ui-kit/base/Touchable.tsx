@@ -79,14 +79,13 @@ export function Touchable({
     isRunning.current = true;
     setPending(true);
     const end = () => {
-      isRunning.current = false;
       setPending(false);
+      // An alert about the result may be about to open. Until it covers this control, a second press would send the same
+      // again.
+      afterAllTransitions(() => setTimeout(() => (isRunning.current = false), drawingMs));
     };
-    // An alert about the result may be about to open. Until it covers this control, a second press would send the same
-    // again.
-    const endLater = () => afterAllTransitions(() => setTimeout(end, drawingMs));
-    result.then(endLater, (error: unknown) => {
-      endLater();
+    result.then(end, (error: unknown) => {
+      end();
       console.warn('The promise that onPress returned was rejected', error);
     });
   };
