@@ -19,7 +19,6 @@ import { GestureRoot } from '#/ui-kit/base/GestureRoot';
 import { LayerHost } from '#/ui-kit/base/LayerHost';
 import { column } from '#/ui-kit/base/column';
 import { lazyHook } from '#/ui-kit/base/lazyHook';
-import type { DialogHost } from '#/ui-kit/dialog';
 import { DialogBase, setRef } from '#/ui-kit/dialog';
 import { navigationRef } from '#/ui-kit/navigation';
 import { useTheme, useTenantFont } from '#/ui-kit/theme';
@@ -39,11 +38,6 @@ function SignedIn() {
 }
 
 const AppStatusBar = () => <StatusBar style={useAtomValue(statusBarStyle)} />;
-
-function setDialogHost(host: DialogHost | null) {
-  setRef(host);
-  host?.setDialogButtonType('InContent');
-}
 
 function Navigation() {
   const { Colors } = useTheme();
@@ -77,7 +71,7 @@ function Navigation() {
         <BelowAccessInfo>
           <RootStack />
         </BelowAccessInfo>
-        <DialogBase ref={setDialogHost} />
+        <DialogBase ref={setRef} />
       </LayerHost>
     </NavigationContainer>
   );

@@ -17,9 +17,7 @@ function replaceVersion() {
 export function blockUnsupportedVersion(versionCode: string | number | null | undefined): void {
   if (Number(versionCode) !== systemConst.versionInfo.UnsupportedVersion || !Dialog.current) return;
   const update = { text: t('update'), onPress: replaceVersion, defaultClose: false };
-  // Not a sheet: users could swipe it away.
   show({
-    type: 'Popup',
     title: t('update_title'),
     text: t('update_description'),
     icon: 'warning',

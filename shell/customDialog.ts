@@ -11,5 +11,5 @@ export function createCustomDialog(
 ): void {
   const text = (errorCode !== null && QuizErrorMessage(errorCode)) || message || t('dialog_error_occurred');
   const buttons = { positiveButton: { text: 'Geri Dön', onPress } };
-  screen.queueDialog(() => show({ type: 'Popup', title: t('dialog_error'), text, icon: 'error', buttons }));
+  screen.queueDialog(() => show({ title: t('dialog_error'), text, icon: 'error', buttons }));
 }

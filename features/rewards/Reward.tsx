@@ -44,7 +44,6 @@ type DetailProps = Pick<IRewardProps, 'showDate' | 'showShare' | 'share'>;
 /** Shows the details of a reward in a dialog. */
 export function showDetails(reward: AnyReward, { showDate, showShare, share }: DetailProps = {}): void {
   show({
-    type: 'Popup',
     title: reward.Name,
     text: detailText(reward, showDate),
     buttons: {

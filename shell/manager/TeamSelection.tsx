@@ -111,7 +111,7 @@ export function openSelection(onChosen?: (party: Party) => void): void {
     </Provider>
   );
   const buttons = { negativeButton: { text: t('dialog_close_upper') } };
-  show({ type: 'Popup', title: t('user_selection'), content, icon: 'info', buttons });
+  show({ title: t('user_selection'), content, icon: 'info', buttons });
 }
 
 const styles = StyleSheet.create({

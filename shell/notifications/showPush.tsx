@@ -45,7 +45,7 @@ function buttonsFor(url: string): DialogButtons {
 export function showPush(payload: PushPayload): void {
   const buttons = payload.url ? buttonsFor(payload.url) : { positiveButton: { text: t('dialog_close_upper') } };
   const spokenTitle = payload.title || t('notifications');
-  show({ type: 'Popup', spokenTitle, content: <PushPopup {...payload} />, buttons });
+  show({ spokenTitle, content: <PushPopup {...payload} />, buttons });
   // The notification is shown only once, so no alert may replace it.
   Dialog.current?.keepUntilClosed();
   notificationsArrived.emit();

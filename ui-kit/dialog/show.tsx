@@ -2,9 +2,8 @@ import { type ReactNode, useSyncExternalStore } from 'react';
 import { Provider } from 'react-redux';
 import { focusedStore } from '#/data/core';
 import type { ScoreRecord } from '../values/ScoreList';
-import type { DialogButtons, DialogHost, DialogIconType, DialogType } from './DialogHost';
+import type { DialogButtons, DialogIconType, DialogType } from './DialogHost';
 import { Dialog } from './dialogRef';
-import { showAs } from './showAs';
 
 /** Screen readers say the title when the dialog opens. */
 type Title =
@@ -39,19 +38,19 @@ const withFocusedStore = (drawn: ReactNode) => {
 };
 
 /** Shows a dialog. For a message or a question, `showAlert` and `showConfirm` are simpler. */
-export function show({ type, title, spokenTitle, text, icon, buttons, reward, ...drawn }: DialogOptions): void {
+export function show({ type = 'Popup', title, spokenTitle, text, icon, buttons, reward, ...drawn }: DialogOptions) {
+  const host = Dialog.current;
+  if (!host) return;
   const content = withFocusedStore(drawn.content);
   const card = withFocusedStore(drawn.card);
-  const open = (host: DialogHost) => {
-    if (reward) {
-      host.createReward(reward.picture, title, text, reward.count, buttons, reward.valuesTitle, reward.values);
-    } else if (card) host.createFullContent(card, buttons, title ?? undefined);
-    else if (content) host.createContent(title, content, buttons, !!icon, icon);
-    else host.create(title, text, buttons, !!icon, icon);
-    if (spokenTitle) host.setSpokenTitle(spokenTitle);
-  };
-  if (type) showAs(type, 'InContent', open);
-  else if (Dialog.current) open(Dialog.current);
+  if (reward) {
+    host.createReward(reward.picture, title, text, reward.count, buttons, reward.valuesTitle, reward.values);
+  } else if (card) host.createFullContent(card, buttons, title ?? undefined);
+  else if (content) host.createContent(title, content, buttons, !!icon, icon);
+  else host.create(title, text, buttons, !!icon, icon);
+  if (spokenTitle) host.setSpokenTitle(spokenTitle);
+  host.setDialogType(type);
+  host.setDialogButtonType('InContent');
 }
 
 /** Only for press handlers. After an `await`, use `screen.closeDialog()`: the user may be on another screen by then. */

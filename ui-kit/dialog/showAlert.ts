@@ -63,7 +63,6 @@ interface ConfirmButton {
 }
 
 export interface ConfirmOptions {
-  type?: DialogType;
   title: TextKey;
   text: Words;
   icon?: DialogIconType;
@@ -72,13 +71,13 @@ export interface ConfirmOptions {
 }
 
 /** Shows a question with two buttons. Alerts wait until it is answered. */
-export function showConfirm({ type, title, text, icon = 'warning', positive, negative }: ConfirmOptions): void {
+export function showConfirm({ title, text, icon = 'warning', positive, negative }: ConfirmOptions): void {
   const buttonOf = ({ text: words, eventName, ...answer }: ConfirmButton) => ({
     ...answer,
     text: t(words),
     accessibilityLabel: eventName,
   });
   const buttons = { positiveButton: buttonOf(positive), negativeButton: buttonOf(negative) };
-  show({ type, title: t(title), text: textOf(text), buttons, icon });
+  show({ title: t(title), text: textOf(text), buttons, icon });
   Dialog.current?.keepUntilClosed();
 }

@@ -1,13 +1,6 @@
 import { View } from 'react-native';
-import type { DialogButtonType, DialogType } from '../dialog/DialogHost';
 import { Button, Dialog, show, showSheet, t, Text } from '..';
 import type { GalleryEntry } from './GalleryEntry';
-
-function openAs(type: DialogType, buttonType: DialogButtonType, show: () => void) {
-  Dialog.current?.setDialogType(type);
-  Dialog.current?.setDialogButtonType(buttonType);
-  show();
-}
 
 const bothButtons = () => ({
   positiveButton: { text: t('dialog_okay'), onPress: () => console.log('okay') },
@@ -30,9 +23,7 @@ export const dialogEntries: GalleryEntry[] = [
             title={kind}
             variant="outline"
             onPress={() =>
-              openAs('Popup', 'InContent', () =>
-                show({ title: t('dialog_info'), text: t('dialog_error_occurred'), icon: kind, buttons: bothButtons() }),
-              )
+              show({ title: t('dialog_info'), text: t('dialog_error_occurred'), icon: kind, buttons: bothButtons() })
             }
           />
         ))}
@@ -45,85 +36,77 @@ export const dialogEntries: GalleryEntry[] = [
       <View style={{ gap: 8 }}>
         <Button
           title="Separated buttons"
-          onPress={() =>
-            openAs('Popup', 'Separated', () =>
-              show({
-                title: t('dialog_info'),
-                text: t('update_description'),
-                icon: 'info',
-                buttons: bothButtons(),
-              }),
-            )
-          }
+          onPress={() => {
+            show({
+              title: t('dialog_info'),
+              text: t('update_description'),
+              icon: 'info',
+              buttons: bothButtons(),
+            });
+            Dialog.current?.setDialogButtonType('Separated');
+          }}
         />
         <Button
           eventName="raise_sheet"
           title="Sheet"
           onPress={() =>
-            openAs('BottomSheet', 'InContent', () =>
-              show({
-                title: t('dialog_info'),
-                content: <Text style={{ padding: 24 }}>Bir alt sayfa, her içeriği taşır.</Text>,
-                icon: 'success',
-                buttons: bothButtons(),
-              }),
-            )
+            show({
+              type: 'BottomSheet',
+              title: t('dialog_info'),
+              content: <Text style={{ padding: 24 }}>Bir alt sayfa, her içeriği taşır.</Text>,
+              icon: 'success',
+              buttons: bothButtons(),
+            })
           }
         />
         <Button
           eventName="raise_two"
           title="One after the other"
-          onPress={() =>
-            openAs('Popup', 'InContent', () => {
-              show({ title: 'First', text: 'It gives way.', icon: 'info', buttons: bothButtons() });
-              setTimeout(
-                () =>
-                  show({
-                    title: 'Second',
-                    text: 'It takes the place.',
-                    icon: 'info',
-                    buttons: bothButtons(),
-                  }),
-                1000,
-              );
-            })
-          }
+          onPress={() => {
+            show({ title: 'First', text: 'It gives way.', icon: 'info', buttons: bothButtons() });
+            setTimeout(
+              () =>
+                show({
+                  title: 'Second',
+                  text: 'It takes the place.',
+                  icon: 'info',
+                  buttons: bothButtons(),
+                }),
+              1000,
+            );
+          }}
         />
         <Button
           eventName="raise_consent"
           title="Consent"
           onPress={() =>
-            openAs('Popup', 'InContent', () =>
-              show({
-                title: 'Consent',
-                text: 'Only its button closes it.',
-                buttons: {
-                  positiveButton: { text: t('dialog_okay'), onPress: () => undefined },
-                },
-              }),
-            )
+            show({
+              title: 'Consent',
+              text: 'Only its button closes it.',
+              buttons: {
+                positiveButton: { text: t('dialog_okay'), onPress: () => undefined },
+              },
+            })
           }
         />
         <Button eventName="raise_broken" title="Broken" onPress={() => showSheet('Broken', <Broken />)} />
         <Button
           title="Reward"
           onPress={() =>
-            openAs('Popup', 'InContent', () =>
-              show({
-                title: 'Haftanın yıldızı',
-                text: 'Bu rozeti üç kez kazandın.',
-                buttons: { negativeButton: { text: t('dialog_close_upper') } },
-                reward: {
-                  picture: '/pictures/rewards/watch.svg',
-                  count: 3,
-                  valuesTitle: 'Kazandırdıkları',
-                  values: [
-                    { ScoreTypeId: '1', Name: 'Puan', Icon: 'coins', Value: 1250 },
-                    { ScoreTypeId: '2', Name: 'Elmas', Icon: 'gem', Value: 3 },
-                  ],
-                },
-              }),
-            )
+            show({
+              title: 'Haftanın yıldızı',
+              text: 'Bu rozeti üç kez kazandın.',
+              buttons: { negativeButton: { text: t('dialog_close_upper') } },
+              reward: {
+                picture: '/pictures/rewards/watch.svg',
+                count: 3,
+                valuesTitle: 'Kazandırdıkları',
+                values: [
+                  { ScoreTypeId: '1', Name: 'Puan', Icon: 'coins', Value: 1250 },
+                  { ScoreTypeId: '2', Name: 'Elmas', Icon: 'gem', Value: 3 },
+                ],
+              },
+            })
           }
         />
       </View>

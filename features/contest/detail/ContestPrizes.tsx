@@ -33,7 +33,7 @@ export function ContestPrizes({ prizes }: { prizes: readonly TopicPrize[] | unde
 function Band({ band: { head, prizes }, isFirst }: { band: PrizeBand; isFirst: boolean }) {
   const { Colors } = useTheme();
   const [isOpen, setOpen] = useState(isFirst);
-  const showInfo = (prize: MissionPrize) => showScoreInfo(prize, { in: 'Popup', button: t('dialog_close_upper') });
+  const showInfo = (prize: MissionPrize) => showScoreInfo(prize, { button: t('dialog_close_upper') });
   return (
     <CollapsibleCard
       openChevron="down"

@@ -6,10 +6,10 @@ const title = 'Beğeni İşlemi Hakkında';
 export function confirmVote(vote: () => void): void {
   const text = 'Beğenmek istediğinizden emin misiniz? Bu yarışmada beğeni işlemi geri alınamaz.';
   const buttons = { positiveButton: { text: 'Evet, beğen!', onPress: vote }, negativeButton: { text: 'Vazgeç' } };
-  show({ type: 'Popup', title, text, icon: 'warning', buttons });
+  show({ title, text, icon: 'warning', buttons });
 }
 
 export function showVoteIsFinal(): void {
   const text = 'Bu yarışmada beğeni işlemi geri alınamaz. İlginiz için teşekkür ederiz!';
-  show({ type: 'Popup', title, text, icon: 'warning', buttons: { negativeButton: { text: 'Kapat' } } });
+  show({ title, text, icon: 'warning', buttons: { negativeButton: { text: 'Kapat' } } });
 }

@@ -99,7 +99,7 @@ function useExpiredNotice(forms: readonly DuelInvitation[] | null) {
       if (!_notification.current) return;
       setNotification(null);
       if (activeRouteName() === 'Quiz') return;
-      showAlert({ type: 'Popup', text: 'duel_expired_message', icon: 'info', buttonKind: 'positiveButton' });
+      showAlert({ text: 'duel_expired_message', icon: 'info', buttonKind: 'positiveButton' });
     }, noticeAfterMs);
   }, [forms, timer]);
 }

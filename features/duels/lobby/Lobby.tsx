@@ -139,18 +139,18 @@ function InviteCard({ onPress }: { onPress: () => void }) {
 
 function showNoDuelsLeft() {
   const buttons = { positiveButton: { text: 'KAPAT', onPress: () => navigateBack(1) } };
-  show({ type: 'Popup', title: 'Bilgi', text: 'Yeterli düello hakkın bulunmamaktadır.', icon: 'info', buttons });
+  show({ title: 'Bilgi', text: 'Yeterli düello hakkın bulunmamaktadır.', icon: 'info', buttons });
 }
 
 function confirmWithdraw(onPress: () => void) {
   const text = 'Onay bekleyen düello mevcuttur. Mevcut düelloyu iptal etmek ister misin?';
   const buttons = { positiveButton: { text: 'Evet', onPress }, negativeButton: { text: 'Hayır' } };
-  show({ type: 'Popup', title: 'Bilgi', text, icon: 'info', buttons });
+  show({ title: 'Bilgi', text, icon: 'info', buttons });
 }
 
 function showNoDefinition() {
   const buttons = { positiveButton: { text: 'KAPAT' } };
-  show({ type: 'Popup', title: 'Hata', text: 'Düello havuzu için taslak bulunamadı.', icon: 'error', buttons });
+  show({ title: 'Hata', text: 'Düello havuzu için taslak bulunamadı.', icon: 'error', buttons });
 }
 
 export const createCurrentUserStartDuelDetail = connectSlice(

@@ -101,7 +101,7 @@ export async function findRival(api: SliceApi<LobbyState>, { FormDefinitionId }:
 
 function showSearch(onPress: () => void) {
   const buttons = { negativeButton: { text: t('dialog_cancel'), onPress } };
-  show({ type: 'Popup', title: t('looking_for_competitor'), text: t('duel_begin'), icon: waitingIcon(), buttons });
+  show({ title: t('looking_for_competitor'), text: t('duel_begin'), icon: waitingIcon(), buttons });
 }
 
 const countAgainMs = 1500;

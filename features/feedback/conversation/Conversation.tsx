@@ -75,9 +75,8 @@ const Placeholders = () => (
 
 async function markSolved({ sendSilently, screen }: SliceApi, topic: Topic): Promise<void> {
   const result = await sendSilently(myCommunicationAction.saveTopic, { ...topic, Status: 'CMP' });
-  if (!result.isSuccess) return showNotSent(screen, result.refusal, { type: 'Popup' });
+  if (!result.isSuccess) return showNotSent(screen, result.refusal);
   screen.showAlert({
-    type: 'Popup',
     title: 'dialog_success',
     text: 'feedback_marked_cmp',
     icon: 'success',

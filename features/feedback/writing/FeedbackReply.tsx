@@ -76,7 +76,7 @@ async function reply({ sendSilently, screen, set }: SliceApi, topic: Topic, draf
     PostMedias: draft.photos,
   });
   if (!result.isSuccess) {
-    return showNotSent(screen, result.refusal, { type: 'Popup', button: 'settings_exit_dialog_close' });
+    return showNotSent(screen, result.refusal, { button: 'settings_exit_dialog_close' });
   }
   set(setDraft, { key, draft: blankDraft });
   expectFeedbackReply(topic.TopicId);

@@ -27,7 +27,6 @@ export function showNotSent(
   }
   screen.queueDialog(() =>
     showConfirm({
-      type: alertOptions.type,
       title: 'dialog_error',
       text: 'sent_unknown',
       positive: { text: 'feedback_list_button', onPress: () => navigate('MyFeedback', {}) },

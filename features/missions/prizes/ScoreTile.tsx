@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import type { MissionPrize } from '#/data/records';
 import { ServerIcon, Text, Touchable } from '#/ui-kit/base';
-import { type DialogType, show } from '#/ui-kit/dialog';
+import { show } from '#/ui-kit/dialog';
 import { useTheme } from '#/ui-kit/theme';
 import { scoreLabel, scoreSentence } from './scorePrize';
 
@@ -33,13 +33,12 @@ export function ScoreTile({ prize, size, onPress, textStyle }: ScoreTileProps) {
 }
 
 interface ScoreInfoOptions {
-  in?: DialogType;
   button: string;
   more?: ReactNode;
 }
 
 /** Opens a dialog that explains how the prize is earned. */
-export function showScoreInfo(prize: MissionPrize, { in: type, button, more }: ScoreInfoOptions): void {
+export function showScoreInfo(prize: MissionPrize, { button, more }: ScoreInfoOptions): void {
   const content = (
     <View style={styles.told}>
       <Text align="center">{scoreSentence(prize)}</Text>
@@ -47,7 +46,7 @@ export function showScoreInfo(prize: MissionPrize, { in: type, button, more }: S
     </View>
   );
   const title = prize.ScoreType?.Name ?? 'İşlem Puanı';
-  show({ type, title, content, icon: iconOf(prize), buttons: { negativeButton: { text: button } } });
+  show({ title, content, icon: iconOf(prize), buttons: { negativeButton: { text: button } } });
 }
 
 const styles = StyleSheet.create({

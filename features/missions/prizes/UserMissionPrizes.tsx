@@ -126,7 +126,7 @@ function showScore(prize: MissionPrize, mission: Mission | null | undefined): vo
   const { member, team } = managerChoice.get();
   const words = wordsFor(isRunning ? 'transaction_may_earn' : 'transaction_earned', !!(member ?? team));
   const more = isWon && <Winnings values={values} words={words} />;
-  showScoreInfo(prize, { in: 'Popup', button: t('dialog_close_upper'), more });
+  showScoreInfo(prize, { button: t('dialog_close_upper'), more });
 }
 
 function Winnings({ values, words }: { values: readonly ValueInfo[]; words: TextKey }) {

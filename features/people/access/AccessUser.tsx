@@ -98,7 +98,6 @@ function confirmAccess({ PartyUId, Name = '' }: User) {
       ? `Are you sure you want to view ${Name}?`
       : `${Name} isimli kullanıcıyı görüntülemek istediğinize emin misiniz?`;
   showConfirm({
-    type: 'Popup',
     title: 'access_user_popup_title',
     text: { literal: question },
     positive: { text: 'dialog_yes_button_lower', onPress: () => impersonate(PartyUId) },

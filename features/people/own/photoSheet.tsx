@@ -41,7 +41,6 @@ const isTabbed = currentRoot === 'T';
 
 function confirmDelete(onDelete: () => unknown) {
   showConfirm({
-    type: 'Popup',
     title: 'dialog_warning_2',
     text: isTabbed ? 'dialog_remove_photo_description' : 'delete_pp_question',
     positive: { text: 'settings_exit_dialog_close' },

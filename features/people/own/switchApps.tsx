@@ -86,7 +86,6 @@ export function AppPrimaryMenu({ userApps }: AppPrimaryMenuProps) {
   const choose = ({ AppId, Name }: App) => {
     if (isSameId(AppId, activeId)) return;
     showConfirm({
-      type: 'Popup',
       title: 'dialog_warning_2',
       text: { literal: `${Name} Uygulamasına geçiş yapmak istediğinize emin misiniz?` },
       icon: 'info',

@@ -43,7 +43,7 @@ function showSummary({ Name, CurrentTransactionSummary }: Evaluation): void {
     </ScrollView>
   );
   const buttons = { positiveButton: { text: t('dialog_okay') } };
-  show({ type: 'Popup', title: Name, content, icon: 'info', buttons });
+  show({ title: Name, content, icon: 'info', buttons });
 }
 
 const figureText = (info: ValueInfo) => valueText(info, { showEarnedValue: false, hasTwoDecimals: true });

@@ -95,7 +95,6 @@ function Actions({ form, isCompleting, onCompleteForm }: ActionsProps) {
   }
   const confirm = () =>
     show({
-      type: 'Popup',
       title: t('quiz_result_sure'),
       text: t('quiz_result_sure_description'),
       buttons: {

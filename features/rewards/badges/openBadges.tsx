@@ -10,7 +10,6 @@ import { RewardPages } from '../RewardPages';
 /** Shows every time that the user has won a badge, with the date. */
 export function openBadges(badges: readonly UserReward[]): void {
   show({
-    type: 'Popup',
     spokenTitle: badges[0]?.Name,
     content: <RewardPages rewards={badges} renderPage={(badge) => <BadgePage badge={badge} />} />,
     buttons: {

@@ -15,7 +15,6 @@ export function openGoods(goods: UserReward, onUse?: (goods: UserReward) => void
   };
   const action = actionFor(goods);
   show({
-    type: 'Popup',
     spokenTitle: goods.Name,
     content: <ItemPage item={goods} appearance={appearance} showName />,
     buttons: { positiveButton: action && buttons[action], negativeButton: { text: t('dialog_close_upper') } },

@@ -33,7 +33,6 @@ export function openItems(
   };
   const action = actionFor(first);
   show({
-    type: 'Popup',
     spokenTitle: first.Name,
     content: (
       <RewardPages

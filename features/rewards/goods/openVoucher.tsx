@@ -36,7 +36,6 @@ export function openVoucher(
     onPress: () => (canChange && isUsed !== wasUsed ? confirm() : closeDialog()),
   };
   show({
-    type: 'Popup',
     spokenTitle: reward.Name,
     content: (
       <EarnedDetail

@@ -10,7 +10,6 @@ import { codeOf } from './itemRules';
 /** Shows an item's code, to be scanned at a checkout. */
 export function showCode(item: UserReward): void {
   show({
-    type: 'Popup',
     spokenTitle: item.Name,
     content: <CodeCard item={item} />,
     buttons: { negativeButton: { text: t('dialog_close_upper') } },

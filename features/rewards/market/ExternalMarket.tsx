@@ -50,7 +50,7 @@ function successAlert(): AlertOptions {
     };
   }
   const secondButton = { text: 'purchase_rewards', onPress: openPurchases } as const;
-  return { ...alertOptions, type: 'Popup', text: 'dialog_purchase_success', secondButton };
+  return { ...alertOptions, text: 'dialog_purchase_success', secondButton };
 }
 
 function refusalText(code: string): string {

@@ -28,7 +28,7 @@ export function showLines(lines: readonly Line[], buttons: DialogButtons, corner
       </ScrollView>
     </View>
   );
-  show({ type: 'Popup', title: t('transaction_detail'), content, icon: 'info', buttons });
+  show({ title: t('transaction_detail'), content, icon: 'info', buttons });
 }
 
 function Value({ value }: { value: string | readonly ValueInfo[] }) {

@@ -43,7 +43,6 @@ export function FundrixCard({ currentUserFundrixCard, user, onSubmitCurrentFundr
   };
   const confirmSave = () =>
     show({
-      type: 'Popup',
       title: 'Bilgilendirme',
       text: 'Değişiklikleri kaydetmek istediğinize emin misiniz?',
       icon: 'info',

@@ -31,7 +31,6 @@ export const openDuelResult = (FormId: Id | null, ending: Ending) =>
   FormId === null ? leaveQuiz() : leaveFor('DuelResult', { Form: { FormId }, ...resultParams[ending] });
 
 const completed = (title: TextKey, picture: 'flag' | 'medal'): AlertOptions => ({
-  type: 'Popup',
   title,
   text: 'quiz_navigate_result',
   icon: <EndPicture name={picture} />,
@@ -139,5 +138,5 @@ export const showPastResult = onSuccess(a.loadCurrentUserFormDetail, (form, { sc
 function showVictory(onPress: () => void) {
   const buttons = { negativeButton: { text: t('dialog_result_upper'), onPress } };
   const icon = <Drawing name="duels" size={64} />;
-  show({ type: 'Popup', title: 'Zafer', text: t('quiz_duel_completed_match_leave'), icon, buttons });
+  show({ title: 'Zafer', text: t('quiz_duel_completed_match_leave'), icon, buttons });
 }

@@ -26,7 +26,7 @@ const showStart = onSet(startConnection, (_form, { getState, screen }: EpicApi<P
     if (isPairShown || !hasYetToBegin() || !screen.isFocused() || isDialogOpen()) return;
     show({
       ...(currentGame().kind === 'duel'
-        ? { type: 'Popup', spokenTitle: t('dialog_info'), text: t('quiz_duel_pool_starting'), icon: waitingIcon() }
+        ? { spokenTitle: t('dialog_info'), text: t('quiz_duel_pool_starting'), icon: waitingIcon() }
         : { type: 'BottomSheet', title: t('dialog_info'), text: t('quiz_waiting_question'), icon: 'info' }),
       buttons: { negativeButton: { text: t('dialog_cancel'), onPress: leaveQuiz } },
     });

@@ -48,7 +48,7 @@ function handleRefusal(refusal: ApiError, api: EpicApi<PlayState>) {
   if (formDetail && (isOutOfSync || mayHaveCounted)) {
     if (formDetail.FormUType === IFormUType.RealTime) {
       const waiting = { title: 'dialog_info', text: 'quiz_duel_answers_collecting', icon: 'info' } as const;
-      screen.showAlert({ type: 'Popup', ...waiting, button: 'dialog_cancel', onPress: leaveQuiz });
+      screen.showAlert({ ...waiting, button: 'dialog_cancel', onPress: leaveQuiz });
       return takeStep.trigger({ step: 'awaitOthers' });
     }
     // If the form has ended, a dialog will say so.

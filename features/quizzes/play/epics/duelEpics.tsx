@@ -112,7 +112,7 @@ const sendAnswer: Epic<PlayState> = (record$, state$) => {
     const duration = activeQuestion(state.currentInfo)?.Duration || defaultSeconds;
     const left = deadline ? Math.max(0, (deadline.getTime() - serverNow()) / 1000) : duration;
     const card = <AnswerPopup duration={duration} remainingTime={Math.min(left, duration)} />;
-    show({ type: 'Popup', title: t('answer_popup_text'), card });
+    show({ title: t('answer_popup_text'), card });
     return from(duelHub.answer(answer)).pipe(
       mergeMap(() => [a.answerQuestion.success(null), a.answerQuestion.fulfill()]),
       catchError(() => {
