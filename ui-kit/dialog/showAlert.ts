@@ -34,11 +34,10 @@ export function showAlertNow({
   onPress,
   secondButton,
 }: AlertOptions): void {
-  const buttons = {
-    positiveButton: secondButton && { text: textOf(secondButton.text), onPress: secondButton.onPress },
-    [buttonKind]: { text: t(button), onPress },
-  };
-  show({ type, title: t(title), text: textOf(text), buttons, icon });
+  const first = { text: t(button), onPress };
+  const second = secondButton && { text: textOf(secondButton.text), onPress: secondButton.onPress };
+  const [positiveButton, negativeButton] = buttonKind === 'positiveButton' ? [first, second] : [second, first];
+  show({ type, title: t(title), text: textOf(text), buttons: { positiveButton, negativeButton }, icon });
 }
 
 /** Shows an alert as soon as no question is open. In epics and after an `await`, use `screen.showAlert()`. */
