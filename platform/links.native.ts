@@ -4,7 +4,6 @@ import { completeLink, isOwnLink, isSafeLink } from './checkedLink';
 import type { Links } from './links';
 import { createEmitter } from './createEmitter';
 
-export { isOwnLink, isSafeLink, ownSchemes } from './checkedLink';
 export type { Links } from './links';
 
 const ownLinks = createEmitter<string>();

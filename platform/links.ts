@@ -2,8 +2,6 @@ import { completeLink, isOwnLink, isSafeLink } from './checkedLink';
 import { createEmitter } from './createEmitter';
 import { testHooks } from './testHooks';
 
-export { isOwnLink, isSafeLink, ownSchemes } from './checkedLink';
-
 export interface Links {
   /** Opens a link unless it is unsafe. Resolves to whether that has worked. */
   open(url: string): Promise<boolean>;

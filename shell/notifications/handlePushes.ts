@@ -1,6 +1,7 @@
 import { Platform } from 'react-native';
 import { staleTimeMs } from '#/data/core';
-import { isOwnLink, links } from '#/platform/links';
+import { isOwnLink } from '#/platform/checkedLink';
+import { links } from '#/platform/links';
 import type { Presentation, PushNotification } from '#/platform/pushNotifications';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { serverNow } from '#/platform/serverClock';
