@@ -89,6 +89,11 @@ export default tseslint.config(
             })),
             { name: 'react-native-svg', message: 'Use ui-kit/base/svg, which needs no library in browsers.' },
             { name: 'expo-image', message: 'Use Image from ui-kit/base, which needs no library in browsers.' },
+            {
+              name: 'react-redux',
+              importNames: ['useDispatch'],
+              message: 'Use sendRequest. The response to what useDispatch sends lands in no slice.',
+            },
           ],
         },
       ],
