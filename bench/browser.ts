@@ -181,7 +181,7 @@ export const slowResponseMs = 500;
 /** The most important texts on the home screen: the user's target and rank. */
 export const homeTexts = { target: starts.home.text, rank: 'Şu an 5. sıradasın' };
 
-/** Returns the milliseconds until a text of the home screen is visible, if each response takes `slowAnswerMs`. */
+/** Returns the milliseconds until a text of the home screen is visible, if each response takes `slowResponseMs`. */
 export const slowHome = (browser: Browser, url: string, words: string, rounds = 3) =>
   best(rounds, async () => {
     const phone = await Phone.create(browser, { url, theme: 'Demo' });

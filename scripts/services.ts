@@ -21,7 +21,8 @@ const watching = [
   // tsx also watches each module that it loads, but no longer after Git has replaced the file.
   '--include',
   '{server,config}/**/!(*.test).{ts,txt}',
-  // Only the app needs these. A new color reloads the page through the back end, which must not restart meanwhile.
+  // The back end only takes the color of the launch screen from these. A new color reloads the page through the back
+  // end, which must not restart meanwhile.
   '--exclude',
   'config/{colors,drawerMenu,linkScheme,updateSet}.ts',
 ];

@@ -18,7 +18,10 @@ const listeners = new Set<RouteListener>();
 let previous: string | null = null;
 let lastOpened: RouteChange | null = null;
 
-/** Reports every opened route, beginning with the current one. Returns a function that stops listening. */
+/**
+ * Reports the route that was opened last, and then the current one after each navigation change, even if it is still the
+ * same. Returns a function that stops listening.
+ */
 export function onRouteChange(listener: RouteListener): () => void {
   if (lastOpened) listener(lastOpened);
   listeners.add(listener);

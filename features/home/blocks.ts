@@ -28,7 +28,7 @@ const needs = {
   evaluationCards: ['dashboard'],
   miniCards: ['history'],
   activities: ['dashboard', 'activities'],
-  /** Always shows activities. The block `activities` shows evaluations instead if there are any. */
+  /** Like `activities`, but shows evaluations only if another block loads `dashboard`. */
   activitiesAlone: ['activities'],
   journeys: [],
   badges: ['badges'],

@@ -133,7 +133,10 @@ function WalkthroughPages({ appId }: Pick<WalkthroughParams, 'appId'>) {
   );
 }
 
-/** Introduces the app before the first sign-in, or another app before the user switches to it. */
+/**
+ * Introduces the app before the first sign-in. With the parameter `appId`, which no screen passes yet, it introduces
+ * another app and then switches to it.
+ */
 export class Walkthrough extends SignInScreen<ScreenProps<'Walkthrough'>> {
   renderContent() {
     return <WalkthroughPages appId={this.props.route.params?.appId} />;

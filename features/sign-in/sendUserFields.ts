@@ -4,7 +4,7 @@ import type { UserFieldValue } from '#/data/records';
 import { pendingSignOut } from '#/shell/session/leaveSession';
 import { phoneFields } from '#/shell/session/pushRegistration';
 
-/** Nobody waits for this, and a failure doesn't matter: the next sign-in sends the fields again. */
+/** Ignores a failure: the next sign-in sends the fields again. */
 export async function sendUserFields(fields: UserFieldValue[] | Promise<UserFieldValue[]>): Promise<void> {
   try {
     const resolvedFields = await fields;

@@ -91,7 +91,7 @@ export interface DispatchOptions {
 export interface PendingRequest extends Pick<DispatchOptions, 'isSilent'> {
   trigger: ActionRecord;
   handler: RequestHandler;
-  /** Null for a mutation. */
+  /** Null for a mutation without `meta.for`. */
   query: CachedQuery | null;
   /** There is no data for it yet, so the screen shows that it is loading. */
   hasNoData: boolean;

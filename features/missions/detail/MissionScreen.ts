@@ -25,6 +25,7 @@ export abstract class MissionScreen<R extends 'MissionDetail' | 'LeaderboardMiss
       void this.store.sendRequest(myOrganizationAction.loadCurrentUser);
       this.store.dispatch(missionRequest(wanted.id, { name: 'currentInfo' }));
     }
+    // Renders the content at once, not after the opening transition.
     this.changeStatus();
   }
 }

@@ -26,7 +26,7 @@ interface Props {
   activePeriodCode: Id | null;
   /** The party whose values are shown. Undefined until it has loaded. */
   referenceUId: string | undefined;
-  /** Undefined if the home screen doesn't load evaluations. */
+  /** Also null if no block of the home screen loads evaluations. */
   evaluationDashboard: readonly EvaluationDashboardItem[] | null | undefined;
   paramActivities: readonly ActivityGroup[] | null;
   activeUserUId: string | null;

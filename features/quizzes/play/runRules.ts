@@ -49,7 +49,10 @@ export function isLastQuestion(info: RunInfo): boolean {
   return isListOver || !!activeQuestion(info)?.IsLastQuestion;
 }
 
-/** Also true if the form has failed to load. Otherwise, leaving would complete it, and the user would lose the runs. */
+/**
+ * Also true until the form's `Stat` has loaded. Otherwise, leaving would complete the form, and the user would lose the
+ * runs.
+ */
 export function hasRunsLeft(form: Form | null): boolean {
   const runs = Number(form?.MaxInstanceCount ?? 0);
   return runs > 1 && (form?.Stat?.Instance ?? 0) < runs;
