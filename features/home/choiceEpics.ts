@@ -8,7 +8,6 @@ import { tenant } from '#/ui-kit/theme/tenant';
 import { isNeeded, type Need } from './blocks';
 import type { HomeState } from './homeSlices';
 
-const name = 'currentInfo';
 const { loadCurrentUser, loadUser, setActiveUser } = myOrganizationAction;
 const lastBadges = { PageNumber: 1, PageSize: 6 };
 
@@ -20,52 +19,50 @@ const loads: { readonly [N in Need]?: Load } = {
   mission(shown) {
     const { userUId, teamUId } = shown;
     const referenceKey = tenant.homeMission;
-    if (userUId) return a.loadUserMissionParam.triggerWithName(name, { userUId, referenceKey });
+    if (userUId) return a.loadUserMissionParam.trigger({ userUId, referenceKey });
     if (teamUId) {
       // The carousel disappears, and begins with its first page when it comes back.
-      const forgetLevel = a.setActiveMissionNodeId.triggerWithName(name, null);
-      return [...clearingRecords([a.loadMissionParam, a.loadUserMissionParam], name), forgetLevel];
+      const forgetLevel = a.setActiveMissionNodeId.trigger(null);
+      return [...clearingRecords([a.loadMissionParam, a.loadUserMissionParam]), forgetLevel];
     }
-    return a.loadMissionParam.triggerWithName(name, referenceKey);
+    return a.loadMissionParam.trigger(referenceKey);
   },
   missions(shown) {
     const { userUId, teamUId } = shown;
     const query = { referenceKey: tenant.homeMissions, expand: 'Nodes' };
-    if (userUId) return a.loadUserMissionsExpandParam.triggerWithName(name, { ...query, userUId });
-    if (teamUId) return a.loadTeamMissionsExpandParam.triggerWithName(name, { ...query, teamUId });
-    return a.loadMissionsExpandParam.triggerWithName(name, query);
+    if (userUId) return a.loadUserMissionsExpandParam.trigger({ ...query, userUId });
+    if (teamUId) return a.loadTeamMissionsExpandParam.trigger({ ...query, teamUId });
+    return a.loadMissionsExpandParam.trigger(query);
   },
   evaluations(shown) {
     const { userUId, teamUId } = shown;
-    if (userUId) return a.loadUserEvaluations.triggerWithName(name, userUId);
+    if (userUId) return a.loadUserEvaluations.trigger(userUId);
     if (teamUId) return [];
-    return a.loadCurrentUserEvaluations.triggerWithName(name);
+    return a.loadCurrentUserEvaluations.trigger();
   },
   dashboard(shown) {
     const { userUId, teamUId } = shown;
-    if (userUId) return a.loadUserEvaluationDashboard.triggerWithName(name, userUId);
+    if (userUId) return a.loadUserEvaluationDashboard.trigger(userUId);
     if (teamUId) return [];
-    return a.loadCurrentUserEvaluationDashboard.triggerWithName(name);
+    return a.loadCurrentUserEvaluationDashboard.trigger();
   },
-  history: ({ userUId, teamUId }) =>
-    userUId || teamUId ? [] : a.loadCurrentUserEvaluationHistory.triggerWithName(name),
+  history: ({ userUId, teamUId }) => (userUId || teamUId ? [] : a.loadCurrentUserEvaluationHistory.trigger()),
   activities(shown) {
     const { userUId: UserUId } = shown;
     const referenceKey = 'ActivityPerformance';
     return [
       UserUId
-        ? a.loadUserActivityGroupsByParam.triggerWithName(name, { UserUId, referenceKey })
-        : a.loadActivityGroupsByParam.triggerWithName(name, referenceKey),
-      myCommonAction.loadActivityPeriodDefinitions.triggerWithName(name),
+        ? a.loadUserActivityGroupsByParam.trigger({ UserUId, referenceKey })
+        : a.loadActivityGroupsByParam.trigger(referenceKey),
+      myCommonAction.loadActivityPeriodDefinitions.trigger(),
     ];
   },
-  grading: () =>
-    a.loadMissionMultipleParams.triggerWithName(name, { referenceKey: 'GradingPerformance', topCount: '3' }),
+  grading: () => a.loadMissionMultipleParams.trigger({ referenceKey: 'GradingPerformance', topCount: '3' }),
   badges(shown) {
     const { userUId, teamUId } = shown;
-    if (userUId) return a.loadLastUserBadges.triggerWithName(name, { ...lastBadges, UserUId: userUId });
+    if (userUId) return a.loadLastUserBadges.trigger({ ...lastBadges, UserUId: userUId });
     if (teamUId) return [];
-    return a.loadCurrentLastUserBadges.triggerWithName(name, lastBadges);
+    return a.loadCurrentLastUserBadges.trigger(lastBadges);
   },
 };
 
@@ -76,14 +73,11 @@ const loadBlocks = onViewedParty((who) =>
 /** The toolbar greets the viewed party, or else the signed-in user. */
 const greetViewedParty = onSet(setViewedParty, ({ member, team }, { state }: EpicApi<HomeState>) => {
   const person = member ?? (team ? { ...team, FirstName: team.Name } : state.currentInfo.currentUser);
-  return [
-    setActiveUser.triggerWithName(name, person),
-    member && loadUser.triggerWithName(name, { UserUId: member.PartyUId }),
-  ];
+  return [setActiveUser.trigger(person), member && loadUser.trigger({ UserUId: member.PartyUId })];
 });
 
 const greetUser = onSuccess(loadCurrentUser, (user, { state }: EpicApi<HomeState>) =>
-  viewedKindOf(state.currentInfo) ? null : setActiveUser.triggerWithName(name, user),
+  viewedKindOf(state.currentInfo) ? null : setActiveUser.trigger(user),
 );
 
 export const choiceEpics = [loadBlocks, greetViewedParty, greetUser];

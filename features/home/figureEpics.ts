@@ -2,12 +2,10 @@ import { clearingRecords, compare, onSuccess } from '#/data/core';
 import { myCommonAction } from '#/data/common';
 import { myMechanicAction } from '#/data/mechanic';
 
-const name = 'currentInfo';
-
 /** Activates monthly periods, or else the first kind that the tenant has. */
 const choosePeriod = onSuccess(myCommonAction.loadActivityPeriodDefinitions, (periods) => {
   const period = periods?.findLast(({ PeriodTypeCode }) => PeriodTypeCode === 'MLY') ?? periods?.[0];
-  return period && myCommonAction.setActiveActivityPeriodCode.triggerWithName(name, period.PeriodDefinitionId);
+  return period && myCommonAction.setActiveActivityPeriodCode.trigger(period.PeriodDefinitionId);
 });
 
 /** Only the latest grading mission counts. */
@@ -16,8 +14,8 @@ const loadGradingDetail = onSuccess(myMechanicAction.loadMissionMultipleParams, 
   const { loadCurrentUserMissionDetail } = myMechanicAction;
   const [latest] = [...missions].sort((a, b) => compare(b.BeginTime, a.BeginTime));
   return latest
-    ? loadCurrentUserMissionDetail.triggerWithName(name, { id: latest.MissionId, Expand: 'Nodes' })
-    : clearingRecords([loadCurrentUserMissionDetail], name);
+    ? loadCurrentUserMissionDetail.trigger({ id: latest.MissionId, Expand: 'Nodes' })
+    : clearingRecords([loadCurrentUserMissionDetail]);
 });
 
 export const figureEpics = [choosePeriod, loadGradingDetail];

@@ -9,7 +9,6 @@ import { viewedIdsOf } from '#/shell/manager/viewedParty';
 import { isNeeded } from './blocks';
 import { type HomeState, setRankedProgress } from './homeSlices';
 
-const name = 'currentInfo';
 const a = myMechanicAction;
 
 const missionLoads = [
@@ -21,7 +20,7 @@ const missionLoads = [
 ];
 
 /** Only the mission's details contain the prizes of its levels. */
-const detailRequest = (missionId: Id) => isNeeded('missionDetail') && missionRequest(missionId, { name });
+const detailRequest = (missionId: Id) => isNeeded('missionDetail') && missionRequest(missionId, {});
 
 /**
  * Keeps the visible level after a reload. Its ranking can be long, so it is only loaded again if the user's progress has
@@ -40,8 +39,8 @@ const chooseLevel = onSuccess(missionLoads, (_response, { state }: EpicApi<HomeS
   if (isSameLevel && progress === rankedProgress) return detailRequest(MissionId);
   return [
     setRankedProgress.trigger(progress),
-    a.setActiveMissionId.triggerWithName(name, MissionId),
-    a.setActiveMissionNodeId.triggerWithName(name, MissionNodeId),
+    a.setActiveMissionId.trigger(MissionId),
+    a.setActiveMissionNodeId.trigger(MissionNodeId),
   ];
 });
 
@@ -51,8 +50,8 @@ const loadRanking = onSet(a.setActiveMissionNodeId, (nodeId, { state }: EpicApi<
   const shown = viewedIdsOf(state.currentInfo);
   const query = { missionId, nodeId };
   return shown.userUId || shown.teamUId
-    ? a.loadMissionNodeLeaderboard.triggerWithName(name, query)
-    : a.loadCurrentUserMissionNodeLeaderboard.triggerWithName(name, query);
+    ? a.loadMissionNodeLeaderboard.trigger(query)
+    : a.loadCurrentUserMissionNodeLeaderboard.trigger(query);
 });
 
 const loadDetail = onSet(a.setActiveMissionNodeId, (nodeId, { state }: EpicApi<HomeState>) => {
@@ -67,7 +66,7 @@ const choosePartition = onSuccess(detailRequests, (mission, { state }: EpicApi<H
     ({ Stat, Prizes }) =>
       Stat?.Status === MissionStatus.Completed && Prizes?.some(({ PrizeType }) => PrizeType === 'SCR'),
   );
-  return a.setActiveMissionPartitionId.triggerWithName(name, partition?.MissionNodeId ?? '');
+  return a.setActiveMissionPartitionId.trigger(partition?.MissionNodeId ?? '');
 });
 
 export const missionEpics = [chooseLevel, loadRanking, loadDetail, choosePartition];

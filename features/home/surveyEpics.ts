@@ -14,7 +14,7 @@ const loadFirstGroup = onSuccess(loadCurrentUserFormGroups, (groups) => {
     status: 'CON',
     formGroupId: first.FormGroupId,
   };
-  return loadCurrentUserForms.triggerWithName('currentInfo', query);
+  return loadCurrentUserForms.trigger(query);
 });
 
 /** Makes the survey tile show its introduction again when there is a new survey. */

@@ -7,7 +7,6 @@ import { currentRoot } from '#/shell/routes/currentRoot';
 import type { HomeState } from '../homeSlices';
 import { setAnnouncementOwner } from './announcementOwner';
 
-const name = 'currentInfo';
 const a = myCommunicationAction;
 const mottos = { PageNumber: 1, PageSize: { E: 5, T: 10, V: 15 }[currentRoot] };
 
@@ -16,18 +15,16 @@ const viewedIdOf = ({ userUId, teamUId }: ViewedIds) => userUId || teamUId;
 
 function loadMottos(shown: ViewedIds): ActionRecord {
   const viewedId = viewedIdOf(shown);
-  return viewedId
-    ? a.loadCurrentManagerUserMottos.triggerWithName(name, viewedId)
-    : a.loadCurrentUserMottos.triggerWithName(name, mottos);
+  return viewedId ? a.loadCurrentManagerUserMottos.trigger(viewedId) : a.loadCurrentUserMottos.trigger(mottos);
 }
 
 function loadAnnouncements({ currentInfo }: HomeState): ActionRecord {
   const shown = viewedIdsOf(currentInfo);
   const viewedId = viewedIdOf(shown);
   const { announcementOwner: owner } = currentInfo;
-  if (viewedId) return a.loadCurrentManagerUserAnnouncements.triggerWithName(name, viewedId);
+  if (viewedId) return a.loadCurrentManagerUserAnnouncements.trigger(viewedId);
   const query = owner === null ? undefined : { PageNumber: 1, owner };
-  return a.loadCurrentUserAnnouncements.triggerWithName(name, query);
+  return a.loadCurrentUserAnnouncements.trigger(query);
 }
 
 const loadMessages = onViewedParty((who, { state }: EpicApi<HomeState>) => [loadMottos(who), loadAnnouncements(state)]);
