@@ -1,3 +1,5 @@
+// No screen uses this yet, but other programs may.
+
 /** Keeps one key pair and signs texts with it. */
 export interface RsaModule {
   generateKeyPair(bits: number): Promise<unknown>;

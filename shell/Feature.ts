@@ -8,7 +8,6 @@ export type MaybeLazy = ComponentType & { prefetch?(): Promise<void> };
 /** What a feature adds to the shell. Every start loads this, so use `import()` for anything large. */
 export interface Feature {
   screens: { readonly [P in ScreenName]?: MaybeLazy };
-  overlay?: ComponentType;
   /** Rendered over the screens of signed-in users. */
   mainOverlay?: ComponentType;
   /** Shown above the menu of the drawer. */

@@ -10,8 +10,8 @@ const caption = (color: string): TextStyle => ({
 });
 
 /**
- * Common styles of buttons, fields and flat headers, for what `ui-kit/` has no component for. They follow the current
- * theme, so read them while rendering.
+ * Common styles of buttons, fields and flat headers. They follow the current theme, so read them while rendering. No
+ * screen uses them yet, but other programs may.
  */
 export const sharedStyles = {
   get borderButtonContainer(): ViewStyle {

@@ -112,6 +112,7 @@ const sessionFlags = {
 /** Lists register themselves here when they mount. They don't belong to a session. */
 const references = {
   scrollRef: null as Scrollable | null,
+  /** No screen uses this yet, but other programs may. */
   leaderboardRef: null as Scrollable | null,
 };
 

@@ -105,6 +105,7 @@ export class PexaAjax {
     return this.authorization && this.isOwnAddress(url) ? { Authorization: this.authorization } : undefined;
   }
 
+  /** No screen uses this yet, but other programs may. */
   tryFindConfig(): typeof TenantConfiguration {
     return TenantConfiguration;
   }
@@ -201,6 +202,8 @@ function originOf(url: string | undefined): string | null {
 }
 
 export const ajax = new PexaAjax();
+
+// No screen uses the following two yet, but other programs may.
 
 /** Lets the HTTP cache keep responses for so many seconds. */
 export const cache = (seconds: number) => (): void => ajax.setCacheHeader(seconds);

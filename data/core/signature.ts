@@ -3,7 +3,10 @@ import { from } from 'rxjs';
 import type { RsaModule } from '#/platform/rsa';
 import { rsaModule } from '#/platform/rsa';
 
-/** Signs texts with an RSA key of the device. Its 1024 bits are too short to protect anything. */
+/**
+ * Signs texts with an RSA key of the device. Its 1024 bits are too short to protect anything. No screen uses this yet,
+ * but other programs may.
+ */
 export class RxSignature {
   constructor(private readonly rsa: RsaModule | null = rsaModule) {
     // Ignored here: if there is no key, signing fails later.

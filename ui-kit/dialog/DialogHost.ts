@@ -175,7 +175,8 @@ export class DialogHost {
     this.set({ buttonType });
   }
 
-  // These styles are kept for later dialogs. They apply to those with `useStyle`.
+  // No screen sets these styles yet, but other programs may. They are kept for later dialogs, and apply to those with
+  // `useStyle`.
 
   setDialogIconBackgroundStyle(style: StyleProp<ViewStyle>): void {
     this.set({ iconBackgroundStyle: style });

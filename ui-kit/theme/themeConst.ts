@@ -19,6 +19,7 @@ export interface NotificationBanner {
   hideDuelNotification(): void;
 }
 
+/** No screen uses this yet, but other programs may. */
 export interface ThemeListener {
   onChangeConfig(): void;
 }
@@ -83,7 +84,7 @@ export class ThemeConst {
     this.PlayStoreUrl = block.PlayStoreUrl || this.PlayStoreUrl;
   }
 
-  /** Texts keep their language until `changeLanguage` is called. */
+  /** Texts keep their language until `changeLanguage` is called. No screen uses this yet, but other programs may. */
   setLangCode(code: string): void {
     this.LangCode = code;
   }
@@ -108,6 +109,7 @@ export class ThemeConst {
     this.reloadConfig(buildThemeKey());
   }
 
+  /** No screen uses this yet, but other programs may. */
   setOnChangeConfig(listener: ThemeListener | null): void {
     this.props = listener;
   }
