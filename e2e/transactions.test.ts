@@ -1,4 +1,4 @@
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
 import { setupPhones } from './harness';
 import { backgroundApp } from './backgroundApp';
 import { timeZone } from './Phone';
@@ -28,6 +28,22 @@ test('opens totals down to a single activity, and goes back level by level', asy
   await phone.waitUntilGone('transaction_filter');
 });
 
+test('adds a new sale to the list and to its total', async () => {
+  const phone = await openPhone();
+  await phone.startAs('selin');
+  await phone.open('TransactionDetail');
+  const total = () => phone.find('activity_detail_0').innerText();
+  await expect.poll(total).toContain('Adet');
+  const before = await total();
+  await phone.control('sell', { user: 'selin', activity: 'a1', count: 700 });
+  await phone.press('4 / 5');
+  await phone.see('transaction_filter');
+  await phone.press('1 / 5');
+  // The list shows the points.
+  await phone.see('7.000');
+  await expect.poll(total).not.toBe(before);
+});
+
 test('shows the date of each points transaction', async () => {
   const phone = await openPhone();
   await phone.control('sell', { user: 'ayse', activity: 'a1', count: 1 });
@@ -53,7 +69,8 @@ test('offers a retry when a total fails to load', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');
   phone.allowConsoleError(/500/);
-  await phone.control('fail', { path: '/OrderTransactions/Aggregated' });
+  // The first request prefetches it, and the second follows when its card is chosen.
+  await phone.control('fail', { path: '/OrderTransactions/Aggregated', times: 2 });
   await phone.open('TransactionDetail');
   await phone.press('5 / 5');
   await phone.see('try_again');

@@ -31,7 +31,7 @@ import { managerSlices, onViewedParty, reload, setViewedParty, viewedIdsOf } fro
 import { tenant } from '#/ui-kit/theme';
 import { activePeriod, loadPeriodsOf, periodSlices } from './periods';
 import { firstLevel, type Place, start, SummaryType } from './Place';
-import { levelRequests, listRequests, periodRequests } from './requests/requestsFor';
+import { listRequests, periodRequests, totalRequests } from './requests/requestsFor';
 import type { View } from './requests/rules';
 
 const { setActivePeriodId, loadLastMonthPeriods } = myCommonAction;
@@ -109,11 +109,8 @@ const inView =
 
 const isInside = ({ summaryType, path }: Place) => summaryType === SummaryType.Performance && path !== null;
 
-/** Loads the list, and the children of an activity that was just opened. */
-const loadPlace = inView((view) => [
-  ...(isInside(view) && !view.row ? levelRequests(view) : []),
-  ...listRequests(view),
-]);
+/** Loads the list and its totals together, so that both contain the same transactions. */
+const loadPlace = inView((view) => [...totalRequests(view), ...listRequests(view)]);
 
 /** Chooses the first card of a new level. The list shows the transactions of the chosen card. */
 const chooseFirstActivity = onSuccess(

@@ -1,8 +1,9 @@
 import { expect, it } from 'vitest';
 import { optionsOf } from '#/config/options';
 import type { ActionRecord } from '#/data/core';
+import { myMechanicAction } from '#/data/mechanic';
 import { type Place, type PointFilter, start, SummaryType } from '../Place';
-import { listRequests, periodRequests } from './requestsFor';
+import { listRequests, periodRequests, totalRequests } from './requestsFor';
 import type { View } from './rules';
 
 const period = { BeginTime: '2024-03-01T00:00:00', EndTime: '2024-04-01T00:00:00' };
@@ -81,6 +82,11 @@ it.each<[string, ViewOptions, string[]]>([
 it('requests the visible list first', () => {
   const missions = view({ summaryType: Missions });
   expect(periodRequests(missions)[0]).toEqual(listRequests(missions)[0]);
+});
+
+it("requests the rewards with the totals of a manager's earnings, which are among them", () => {
+  const requests = [myMechanicAction.loadCurrentUserActivityDetails, myMechanicAction.loadAggregatedRewards];
+  expect(totalRequests(view(manager)).map(({ type }) => type)).toEqual(requests.map(({ TriggerType }) => TriggerType));
 });
 
 it('does not prefetch rewards, which would replace the earnings from a team', () => {

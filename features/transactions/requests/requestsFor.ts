@@ -20,8 +20,15 @@ function requestsOf(rules: readonly Rule[], view: View): ActionRecord[] {
 /** Returns the requests for the list below the totals. */
 export const listRequests = (view: View): ActionRecord[] => requestsOf(lists[view.summaryType], view);
 
-/** Returns the requests for the totals of the opened activity's children. */
-export const levelRequests = (view: View): ActionRecord[] => requestsOf(totals.slice(0, 1), view);
+/** Returns the requests for the totals of the chosen type. What a manager earns from the team is a reward. */
+export function totalRequests(view: View): ActionRecord[] {
+  const isEarnings = view.summaryType === SummaryType.Performance && earnsFromTeam(view);
+  const types = isEarnings ? [view.summaryType, SummaryType.Rewards] : [view.summaryType];
+  return requestsOf(
+    totals.filter(({ type }) => types.includes(type)),
+    view,
+  );
+}
 
 const prefetchedTypes = [SummaryType.Missions, SummaryType.Rewards, SummaryType.Uploads];
 

@@ -34,23 +34,34 @@ export const earnsFromTeam = ({ tenant, isManager }: View) => tenant.earnsFromTe
 // The server only groups the user's own earnings.
 const isGrouped = (view: View) => earnsFromTeam(view) && !view.userUId && isGrouping(view.filter);
 
-export const totals: readonly Rule[] = [
+export const totals: readonly (Rule & { type: SummaryType })[] = [
   {
+    type: SummaryType.Performance,
     own: a.loadCurrentUserActivityDetails,
     member: a.loadUserActivityDetails,
     payload: ({ path }) => ({ ActivityUId: path?.at(-1) ?? null }),
   },
-  { own: a.loadAggregatedMissions, member: a.loadUserAggregatedMissions },
-  { own: a.loadAggregatedRewards, member: a.loadUserAggregatedRewards },
+  { type: SummaryType.Missions, own: a.loadAggregatedMissions, member: a.loadUserAggregatedMissions },
+  { type: SummaryType.Rewards, own: a.loadAggregatedRewards, member: a.loadUserAggregatedRewards },
   {
+    type: SummaryType.Rewards,
     when: ({ tenant }) => tenant.winsGoods,
     own: a.loadGoodsAggregated,
     member: a.loadUserGoodsAggregated,
     payload: () => ({ ActivityUId: 'GDS' }),
   },
-  { own: a.loadAggregatedManuelTransaction, member: a.loadUserAggregatedManuelTransaction },
-  { own: a.loadAggregatedOrderTransaction, member: a.loadUserAggregatedOrderTransaction },
   {
+    type: SummaryType.Uploads,
+    own: a.loadAggregatedManuelTransaction,
+    member: a.loadUserAggregatedManuelTransaction,
+  },
+  {
+    type: SummaryType.Expenses,
+    own: a.loadAggregatedOrderTransaction,
+    member: a.loadUserAggregatedOrderTransaction,
+  },
+  {
+    type: SummaryType.Quizzes,
     when: ({ tenant }) => tenant.totalsQuizzes,
     own: a.loadCurrentUserFormsAggregated,
     member: a.loadUserFormsAggregated,
