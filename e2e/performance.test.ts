@@ -41,6 +41,20 @@ test('keeps the selected period when a new one begins', async () => {
   await phone.control('reset');
 });
 
+test('shows the same new sales in the trend as in the ranking of another period', async () => {
+  const phone = await openPhone();
+  await phone.startAs('ayse');
+  await phone.open('EvoTrend');
+  const newest = phone.page.getByRole('radio').nth(2);
+  await phone.see(/sıradasın$/);
+  const before = await newest.getAttribute('aria-label');
+  await phone.page.getByRole('radio').nth(1).click();
+  await phone.control('sell', { user: 'ayse', activity: 'a6', count: 9 });
+  await newest.click();
+  await expect.poll(() => newest.getAttribute('aria-label')).not.toBe(before);
+  expect(await newest.getAttribute('aria-checked')).toBe('true');
+});
+
 test('updates the values of a user who was found by search', async () => {
   const phone = await openPhone();
   await phone.startAs('ayse');

@@ -15,7 +15,7 @@ import { useLatest } from '#/ui-kit/useLatest';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { isReversedFigure } from './figure';
 import { PerformanceChart } from './PerformanceChart';
-import { leaderboardRequest, trendRequest } from './trendRequests';
+import { leaderboardRequest } from './trendRequests';
 import {
   figureOf,
   requiredRequestsOf,
@@ -24,6 +24,7 @@ import {
   setFigure,
   setPeriods,
   store,
+  trendRequestOf,
   type TrendState,
   viewedOf,
 } from './trendStore';
@@ -93,13 +94,6 @@ function useRequest(read: (info: TrendState['currentInfo']) => ActionRecord | nu
     const request = latest.current(getState().currentInfo);
     if (request) dispatch(request);
   }, [requestKey, latest, dispatch, getState]);
-}
-
-/** Returns the request for the trend of the chosen figure. */
-function trendRequestOf(info: TrendState['currentInfo']): ActionRecord | null {
-  const figure = figureOf(info);
-  const period = periodOf(info);
-  return figure && period != null ? trendRequest(figure, period, viewedOf(info)) : null;
 }
 
 /** Returns the request for the leaderboard of the period that is pinned in the chart. */

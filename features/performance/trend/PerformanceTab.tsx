@@ -28,6 +28,7 @@ import {
   pinPoint,
   rankedPartyOf,
   leaderboardOf,
+  trendRequestOf,
   trendsOf,
   type TrendState,
 } from './trendStore';
@@ -71,7 +72,13 @@ function Tab({ trends, isReversed, onShowRanking }: Props) {
       content: <ChoiceSheet onChoose={(title) => navigation.setOptions({ title })} />,
       buttons: { positiveButton: { text: t('apply') } },
     });
-  const pin = (index: number) => store.set(pinPoint, trends?.[index]?.BeginTime ?? null);
+  /** Another period loads its ranking. Load the trend, too, so that both contain the same sales. */
+  const pin = (index: number) => {
+    const request = index !== pinned && trendRequestOf(info);
+    // Before `pinPoint`, because a request for the trend clears the pin.
+    if (request) store.dispatch(request);
+    store.set(pinPoint, trends?.[index]?.BeginTime ?? null);
+  };
   const chartWidth = width - 32;
   const chartHeight = height * 0.25;
 

@@ -1,5 +1,6 @@
 import { myCommonAction, myCommonReducer } from '#/data/common';
 import {
+  type ActionRecord,
   type AnySource,
   createScreenStore,
   createSimpleAction,
@@ -27,7 +28,7 @@ import { viewedKindOf, managerSlices, onViewedParty, viewedIdsOf } from '#/shell
 import { openSelection } from '#/shell/manager/TeamSelection';
 import { tenant } from '#/ui-kit/theme';
 import { type ChosenPeriods, type Figure, firstFigure, periodFor } from './figure';
-import type { Viewed } from './trendRequests';
+import { trendRequest, type Viewed } from './trendRequests';
 
 export const setFigure = createSimpleAction<Figure | null>('PERFORMANCE/SETFIGURE');
 export const setPeriods = createSimpleAction<ChosenPeriods>('PERFORMANCE/SETPERIODS');
@@ -151,6 +152,13 @@ export function figureOf(info: Info): Figure | null {
 export function periodOf(info: Info) {
   const figure = figureOf(info);
   return figure && periodFor(figure, info, info.chosenPeriods);
+}
+
+/** Returns the request for the trend of the chosen figure. */
+export function trendRequestOf(info: Info): ActionRecord | null {
+  const figure = figureOf(info);
+  const period = periodOf(info);
+  return figure && period != null ? trendRequest(figure, period, viewedOf(info)) : null;
 }
 
 /** Teams and members may have other activities. */
