@@ -147,6 +147,24 @@ test('declares a sale, and cancels it', async () => {
   await expect.poll(() => state.getAttribute('aria-label')).toBe('Cancelled');
 });
 
+test('shows that a sale was approved once the server refuses to delete it', async () => {
+  const phone = await openPhone('DunmarIfa');
+  await phone.startAs('ayse');
+  await enterSale(phone, 'product_a4', '96');
+  await phone.press('declaration_save');
+  await phone.press('OK');
+  await phone.open('TransactionDetail');
+  await phone.press('96');
+  await phone.press('DELETE');
+  await phone.control('decide', { user: 'ayse' });
+  phone.allowConsoleError(/400/);
+  await phone.press('DELETE');
+  await phone.press('CLOSE');
+  await phone.press('96');
+  await phone.see('Approved');
+  expect(await phone.find('DELETE').count()).toBe(0);
+});
+
 test('offers all customers again after another product is chosen', async () => {
   const phone = await openPhone('DunmarIfa');
   await phone.startAs('ayse');

@@ -141,7 +141,9 @@ export async function deleteSale({ sendSilently, screen, dispatchToSlice }: Slic
   };
   if (!result.isSuccess) {
     screen.showError(result, { title: 'settings_exit_error', button: 'dialog_close' });
-    if (!result.refusal) showRest();
+    // A refused sale has changed its status elsewhere. Without a refusal, the server may have deleted it.
+    if (result.refusal) dispatchToSlice(reload());
+    else showRest();
     return;
   }
   screen.showAlert({
