@@ -83,7 +83,12 @@ export const api = {
     'expand=Expand',
   ),
   getFormQuestions: getList<Id, FormQuestion>('/api/Users/Current/FormQuestions', 'formId={}!'),
-  joinUserForm: post<FormJoinRequest, Result>('/api/Forms/{FormId}/Join', (request) => request.PowerUps),
+  // After a refusal, the form may have closed, or been completed on another device. A join itself changes no list.
+  joinUserForm: invalidatesTagsWhen(
+    () => false,
+    post<FormJoinRequest, Result>('/api/Forms/{FormId}/Join', (request) => request.PowerUps),
+    'forms',
+  ),
   getLastForm: getOrNull<Id, Form>('/api/FormDefinitions/{}/LastForm'),
   answerQuestion: invalidatesTagsWhen(
     endsRun,
