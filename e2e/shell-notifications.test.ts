@@ -48,6 +48,10 @@ it('opens the form that a notification names in its query', async () => {
   await phone.see('MainMenuIcon');
   await phone.call('brelliumPush', 'opened', { title: 'Anket', url: 'solvar://forms?formid=7&x=1' });
   await phone.waitForRoute('StartQuiz');
+  await phone.control('sendMessage', { name: 'Yeni test', link: 'brellium://forms?formid=3001' });
+  await phone.open('Notifications');
+  await phone.press('Yeni test');
+  await phone.waitForRoute('StartQuiz');
 });
 
 it('opens the links of notifications with their letter case, but no unsafe ones', async () => {

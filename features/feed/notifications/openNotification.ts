@@ -2,9 +2,9 @@ import { lastValueFrom } from 'rxjs';
 import { type ScreenHandle, focusedScreen } from '#/data/core';
 import { myFormApi } from '#/data/form';
 import type { Commessage } from '#/data/records';
-import { links } from '#/platform/links';
 import { returnToPlayed } from '#/shell/duels/returnToPlayed';
 import { managerChoice } from '#/shell/manager/managerChoice';
+import { openNotificationLink } from '#/shell/notifications/openNotificationLink';
 import { isDialogOpen } from '#/ui-kit/dialog';
 import { linkTarget } from './linkTarget';
 
@@ -16,7 +16,7 @@ export async function openNotification({ ActionLink, BeginTime }: Commessage, cl
   if (target === 'duel' || target === 'expired') return openDuel(target === 'expired', close);
   close?.();
   if (target === 'profile') focusedScreen().navigate('Profile', {});
-  else await links.open(ActionLink ?? '');
+  else openNotificationLink(ActionLink ?? '');
 }
 
 /** Asks the server for the duel first: the rival may have left, or the duel may be canceled. */
