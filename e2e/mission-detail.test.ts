@@ -103,6 +103,9 @@ it.each([844, 568])('loads the ranking of a task once it can be seen on a screen
   rankings.length = 0;
   await phone.find('Hedef 40').scrollIntoViewIfNeeded();
   await expect.poll(() => rankings.some((url) => url.endsWith('missionTaskId=40'))).toBe(true);
+  // Not those of the tasks that were skipped.
+  await phone.settle();
+  expect(rankings.length).toBeLessThan(8);
 });
 
 it('hides the description of a mission while its ranking is open on the smallest phone', async () => {

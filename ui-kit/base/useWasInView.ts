@@ -12,8 +12,6 @@ interface ListPosition {
 /** The list around a component. */
 export const ListPositionContext = createContext<ListPosition>({ frame: { current: null }, moved: createEmitter() });
 
-const topOf = (view: RefObject<ViewInstance | null>) => view.current?.getBoundingClientRect().top;
-
 /** Tells whether the user has already scrolled to a view in a `List`, to load its data only then. */
 export function useWasInView(view: RefObject<ViewInstance | null>): boolean {
   const { frame, moved } = use(ListPositionContext);
@@ -21,9 +19,11 @@ export function useWasInView(view: RefObject<ViewInstance | null>): boolean {
   useEffect(() => {
     if (wasInView) return;
     const check = () => {
+      const box = view.current?.getBoundingClientRect();
+      if (!box) return;
       // The list itself may still slide in with its screen, or up with its sheet. It never becomes higher than the screen.
-      const offset = (topOf(view) ?? Infinity) - (topOf(frame) ?? 0);
-      if (offset < screenSize().height) setInView(true);
+      const listTop = frame.current?.getBoundingClientRect().top ?? 0;
+      if (box.bottom > listTop && box.top < listTop + screenSize().height) setInView(true);
     };
     check();
     return moved.listen(check);
