@@ -478,7 +478,7 @@ describe('forgotten password', () => {
     await phone.type('login_email', ayse.email);
   }
 
-  it('replaces the password with a code, even if the stories fail to load', async () => {
+  it('replaces the password with a code, even if the stories fail after a minute', async () => {
     const phone = await openPhone('Velmora');
     phone.allowConsoleError(refused);
     await askForCode(phone);
@@ -501,6 +501,7 @@ describe('forgotten password', () => {
     await password.fill('Abcde1');
     await phone.see('Güçlü');
     await confirmation.fill('Abcde1');
+    await phone.control('delay', { path: '/Stories', ms: 60_000 });
     await phone.control('fail', { path: '/Stories', status: 500 });
     await phone.press('Şifreyi Değiştir');
     await phone.see('Şifreniz başarıyla sıfırlandı 🙌🏻');

@@ -49,9 +49,9 @@ function showSuccess({ sendSilently, screen }: SliceApi, response: TokenResponse
       void completeSignIn(screen, response, {
         allowsMissingApp: true,
         fields: [{ Code: 'PrivacyPolicy', Value: '1' }],
-        async openNext() {
-          // This only preloads data for the home screen, so ignore a failure.
-          await sendSilently(myMechanicAction.loadStories, 'missions');
+        openNext() {
+          // Nothing on the home screen shows them, so neither wait for them nor report a failure.
+          void sendSilently(myMechanicAction.loadStories, 'missions');
           reset('Main');
         },
       });
@@ -84,7 +84,7 @@ const ForgotPasswordContent = connectSlice(ForgotPasswordForm, codeState, (api) 
   onBackToCode: () => api.set(myAuthAction.setActiveIndex, 2),
   onVerify: () => api.set(myAuthAction.setActiveIndex, 3),
   onOtpSubmit: (code: string, newPassword: string) => changePassword(api, code, newPassword),
-}))<State>('currentInfo', [myAuthAction.sendEmail, myAuthAction.loginUser, myMechanicAction.loadStories]);
+}))<State>('currentInfo', [myAuthAction.sendEmail, myAuthAction.loginUser]);
 
 /** Sends a code by e-mail to a user who has forgotten their password, and lets them choose a new one. */
 export class ForgotPassword extends SignInScreen<ScreenProps<'ForgotPassword'>> {
