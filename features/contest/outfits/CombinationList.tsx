@@ -94,10 +94,9 @@ export function OutfitList(props: OutfitListProps) {
         keyExtractor={({ PostUId }, index) => PostUId ?? index}
         renderItem={({ item: post }) => {
           const isVoted = voted ? voted.has(post.PostUId) : isFavourite(post);
-          const hasCount = post.ChildrenInfo?.FavouriteCount != null;
           return (
             <CombinationCard
-              item={hasCount ? withVote(post, isVoted ? 1 : 0) : post}
+              item={withVote(post, isVoted ? 1 : 0)}
               user={user}
               {...votes}
               isVoted={isVoted}

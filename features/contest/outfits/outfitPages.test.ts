@@ -15,3 +15,8 @@ it('counts a vote once', () => {
   expect(updateVote(1)(voted, { payload: { Data: 'a' } })).toEqual(voted);
   expect(updateVote(0)(voted, { payload: { Data: 'b' } })?.Data[1]).toEqual(post('b', 0, 0));
 });
+
+it('makes up no number of votes for an outfit that came without one', () => {
+  const uncounted = page(1, { PostUId: 'a', ChildrenInfo: {} });
+  expect(updateVote(1)(uncounted, { payload: { Data: 'a' } })?.Data[0]?.ChildrenInfo).toEqual({ IsFavourite: 1 });
+});

@@ -19,11 +19,12 @@ export const outfitsOf = (TopicId: Id, order: unknown) => ({
   OrderBy: order ? String(order) : undefined,
 });
 
-/** Sets the user's own vote, and corrects the number of votes if that changes it. */
+/** Sets the user's own vote, and corrects the number of votes if the outfit came with one. */
 export function withVote(post: Post, IsFavourite: 0 | 1): Post {
   const { ChildrenInfo = {} } = post;
   if ((ChildrenInfo.IsFavourite ?? 0) === IsFavourite) return post;
-  const FavouriteCount = Math.max(0, (ChildrenInfo.FavouriteCount ?? 0) + (IsFavourite ? 1 : -1));
+  const count = ChildrenInfo.FavouriteCount;
+  const FavouriteCount = count == null ? count : Math.max(0, count + (IsFavourite ? 1 : -1));
   return { ...post, ChildrenInfo: { ...ChildrenInfo, IsFavourite, FavouriteCount } };
 }
 
