@@ -27,8 +27,9 @@ async function openDuel(isExpired: boolean, close?: () => void) {
   if (!screen.isFocused() || (close && !isDialogOpen())) return;
   close?.();
   const [request] = requests ?? [];
-  if (request?.Status === 'PND') screen.navigate('StartDuelDetail', {});
-  else if (!request && (requests || isExpired)) showExpired(screen);
+  const isOver = requests ? !request : isExpired;
+  if (isOver) showExpired(screen);
+  else if (request?.Status === 'PND') screen.navigate('StartDuelDetail', {});
   else if (!request || !returnToPlayed(request.FormId)) {
     screen.navigate('Quiz', { formDetail: { FormId: request?.FormId, FormUType: 'DUEL' } });
   }
