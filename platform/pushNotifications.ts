@@ -6,13 +6,10 @@ export interface PushPayload {
   /** The link that a press opens. Plain messages have none. */
   url?: string;
   imageUrl?: string;
-  /** Where iOS puts the texts of the notification that has started the app. */
-  aps?: { alert?: { title?: string; body?: string } };
 }
 
 export interface PushNotification {
   payload?: PushPayload | null;
-  url?: string;
 }
 
 /** How the device announces a notification. */

@@ -11,16 +11,9 @@ const openDelayMs = 3000;
 
 let isHandled = false;
 
-/** iOS delivers the texts of the launch notification in `aps.alert`. */
-function withTexts(notification: PushNotification): PushNotification {
-  const alert = notification.payload?.aps?.alert;
-  return notification.payload?.aps ? { payload: { title: alert?.title, body: alert?.body } } : notification;
-}
-
 function open(notification: PushNotification) {
-  const notificationWithTexts = withTexts(notification);
-  const url = notification.payload?.url ?? notification.url;
-  if (isAboutDuel(notificationWithTexts) && !duelIdOf(url)) setNotification(notificationWithTexts);
+  const url = notification.payload?.url;
+  if (isAboutDuel(notification) && !duelIdOf(url)) setNotification(notification);
   if (!url) return;
   setTimeout(() => {
     if (ajax.authorization && activeRouteName() !== 'Quiz') openNotificationLink(url);
