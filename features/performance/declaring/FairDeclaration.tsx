@@ -78,7 +78,8 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
   const day = detail?.TransactionTime ?? times.TransactionTime;
   const save = async () => {
     if (!product) return;
-    const { screen } = store.in('currentInfo');
+    const api = store.in('currentInfo');
+    const { screen } = api;
     const values = {
       ...productValues(product),
       ActorCode: customer?.Code,
@@ -95,7 +96,7 @@ export function FairDeclaration({ detail }: { detail?: ActivityTransaction }) {
       if (!detail && !screen.isFocused()) startSale(null);
       screen.pop();
     };
-    const Code = await declare(screen, values, finish);
+    const Code = await declare(api, values, finish);
     saved.current = { saleKey, Code };
   };
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
-import { focusedScreen, type ScreenHandle } from '#/data/core';
+import { focusedScreen, type ScreenHandle, useScreenStore } from '#/data/core';
 import type { Activity } from '#/data/records';
 import { serverNow } from '#/platform/serverClock';
 import { Button, Icon, Input, Text, Touchable } from '#/ui-kit/base';
@@ -51,6 +51,7 @@ function QuickDeclaration({ screen, onBackChange }: Props) {
   const [explanation, setExplanation] = useState('');
   const [isChecked, setChecked] = useState(false);
   const isRead = useIsShownLongEnough(panel);
+  const { sendSilently } = useScreenStore();
   useLanguage();
 
   const hasPhone = phone.replace(/\D/g, '').length === phoneLength;
@@ -79,7 +80,7 @@ function QuickDeclaration({ screen, onBackChange }: Props) {
       Quantity: 1,
       Explanation: explanation,
     };
-    return declare(screen, sale);
+    return declare({ screen, sendSilently }, sale);
   };
   /** The fields are disabled until a product is chosen. Touching them shows why. */
   const showMissingProduct = () => {

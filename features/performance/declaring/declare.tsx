@@ -1,5 +1,4 @@
-import { createScreenStore } from '#/data/core';
-import type { RequestResult, ScreenHandle, SliceApi } from '#/data/core';
+import type { RequestResult, SliceApi } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Activity, ActivityDeclaration, ApiError } from '#/data/records';
 import { analytics } from '#/platform/analytics';
@@ -7,21 +6,15 @@ import { Icon } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { saveSale } from './saveSale';
 
-/** Sends the requests, because the user may close the screen meanwhile. */
-const declaringStore = createScreenStore({ declared: {} });
-
 /**
  * Declares a sale, passes it on to the chosen manager and shows an alert with the result. Resolves with the code of the
  * sale. Declare it with this `Code` to change it instead of adding another one.
  */
 export async function declare(
-  screen: ScreenHandle,
+  { screen, sendSilently }: Pick<SliceApi, 'screen' | 'sendSilently'>,
   sale: ActivityDeclaration,
   onDone?: () => void,
 ): Promise<string | undefined> {
-  // Alerts and session checks of these requests belong to the screen that declares the sale.
-  declaringStore.screen = screen;
-  const { sendSilently } = declaringStore.in('declared');
   analytics.event('saveUserActivityTransaction');
   const saved = await sendSilently(saveSale, sale);
   if (!saved.isSuccess) {
