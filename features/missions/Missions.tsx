@@ -6,7 +6,6 @@ import { myMechanicAction } from '#/data/mechanic';
 import type { Mission, MissionGroup } from '#/data/records';
 import { analytics } from '#/platform/analytics';
 import { useScreenSize } from '#/platform/screen';
-import { byOrdinal } from './list/missionList';
 import { followsMissions } from './followsMissions';
 import { navigate } from '#/ui-kit/navigation';
 import { EmptyPicture } from '#/ui-kit/pictures';
@@ -20,6 +19,7 @@ import type { ViewedKind } from '#/shell/manager/viewedParty';
 import { missionSlices, missionEpics } from './missionEpics';
 import { ManagedMissions } from './ManagedMissions';
 import { TenantMissionMenus } from './MissionMenus';
+import { highestFirst } from '#/ui-kit/values/highestFirst';
 import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 
 const { loadUserMissionGroups, setActiveMissionGroupId, setActiveMissionStatuses } = myMechanicAction;
@@ -31,7 +31,7 @@ const slices = {
     missionGroups: reducer<MissionGroup[] | null>(
       null,
       on(
-        (_groups, { payload }: ActionRecord<MissionGroup[]>) => (payload ? byOrdinal(payload) : null),
+        (_groups, { payload }: ActionRecord<MissionGroup[]>) => (payload ? highestFirst(payload) : null),
         loadUserMissionGroups,
       ),
     ),

@@ -1,11 +1,11 @@
 import type { MissionGroup } from '#/data/records';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { type ISecondaryMenuProps, SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
+import { highestFirst } from '#/ui-kit/values/highestFirst';
 import { groupCalls, groupItem, readGroups } from './missionGroupMenu';
-import { byOrdinal } from './missionList';
 
 function MissionGroupPills({ items, ...menu }: ISecondaryMenuProps<MissionGroup>) {
-  return <SecondaryMenu {...menu} {...groupItem} items={items && byOrdinal(items)} />;
+  return <SecondaryMenu {...menu} {...groupItem} items={items && highestFirst(items)} />;
 }
 
 /** The groups of missions as a strip of pills, the highest `Ordinal` first. */

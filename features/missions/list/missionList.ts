@@ -51,10 +51,6 @@ export function countMissions(groups: readonly MissionGroup[] | null, activeGrou
   return statusGroups.map(({ counted }) => sumOf(counted.map((code) => counts[code])));
 }
 
-export function byOrdinal(groups: readonly MissionGroup[] | null | undefined): MissionGroup[] {
-  return [...(groups ?? [])].sort((a, b) => (b.Ordinal ?? 0) - (a.Ordinal ?? 0));
-}
-
 type Listed = Pick<MissionListSlice, 'userMissions' | 'activeMissionStatuses'>;
 
 /** Returns the missions with an active status, and the loaded pages that they come from. */

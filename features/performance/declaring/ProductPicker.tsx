@@ -17,12 +17,13 @@ import { connectSlice } from '#/ui-kit/connectSlice';
 import { useLoadStatus } from '#/ui-kit/loadStatus';
 import { t } from '#/ui-kit/texts';
 import { useTimer } from '#/ui-kit/useTimer';
+import { highestFirst } from '#/ui-kit/values/highestFirst';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { AnnounceDelayed } from '#/ui-kit/widgets/Announce';
 import { useEndReached } from '#/ui-kit/widgets/useEndReached';
 import { PanelHeader } from './PanelHeader';
-import { groupProducts, highestFirst, offersOf, type ProductGroup } from './products';
+import { groupProducts, offersOf, type ProductGroup } from './products';
 
 const { LoadCurrentUserActivityCatalog: loadProducts } = myMechanicAction;
 const setTyped = createSimpleAction<string>('DECLARATION/SETTYPED');

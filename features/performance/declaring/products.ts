@@ -1,4 +1,4 @@
-import { byOrdinal, compare } from '#/data/core';
+import { compare } from '#/data/core';
 import type { Activity, ValueInfo } from '#/data/records';
 
 export interface ProductGroup {
@@ -23,9 +23,6 @@ export function groupProducts(activities: readonly Activity[]): ProductGroup[] {
   }
   return [...groups.values()].sort((a, b) => compare(b.ordinal, a.ordinal));
 }
-
-export const highestFirst = (products: readonly Activity[]): Activity[] =>
-  [...products].sort((a, b) => byOrdinal(b, a));
 
 /** Returns the points for selling a product. */
 export const offersOf = ({ ActivityOfferScores }: Activity): ValueInfo[] =>

@@ -14,6 +14,7 @@ import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { navigate } from '#/ui-kit/navigation';
 import { t, useLanguage } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
+import { highestFirst } from '#/ui-kit/values/highestFirst';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { activitiesOf } from '../figures';
 import { useFigureTitle } from '../useFigureTitle';
@@ -53,9 +54,7 @@ export function EvaluationDashboard(props: Props) {
   const retry = useErrorRetry();
   useLanguage();
 
-  const activities = activitiesOf(props.paramActivities)
-    .sort((a, b) => byOrdinal(b, a))
-    .slice(0, maxActivities);
+  const activities = highestFirst(activitiesOf(props.paramActivities)).slice(0, maxActivities);
   const items = [...(evaluationDashboard ?? [])].sort((a, b) => byOrdinal(a.RootEvaluation, b.RootEvaluation));
   const isEmpty = !activities.length && (!items.length || hasFlatFigures);
   const memberUId = activeUserUId && activeUserUId !== currentUserPartyUId ? activeUserUId : null;

@@ -1,5 +1,4 @@
 import { settings } from '#/config/settings';
-import { byOrdinal } from '#/data/core';
 import type {
   Activity,
   ActivityGroup,
@@ -10,6 +9,7 @@ import type {
   ScoreInfo,
 } from '#/data/records';
 import { t } from '#/ui-kit/texts';
+import { highestFirst } from '#/ui-kit/values/highestFirst';
 import { scoreName } from '#/ui-kit/values/scoreName';
 import { activitiesOf, isEverything, isReversed } from '../figures';
 
@@ -35,8 +35,7 @@ export interface Choices {
 /** The chosen kind of period for each kind of figure. */
 export type ChosenPeriods = Readonly<Partial<Record<Figure['kind'], Id>>>;
 
-const highest = (activities: readonly Activity[] | null | undefined) =>
-  [...(activities ?? [])].sort((a, b) => byOrdinal(b, a))[0];
+const highest = (activities: readonly Activity[] | null | undefined) => highestFirst(activities ?? [])[0];
 
 /** Returns the groups of evaluations to choose from. The pie chart has a screen of its own. */
 export const evaluationGroupsOf = ({ evaluationDashboard }: Pick<Choices, 'evaluationDashboard'>) =>
@@ -63,7 +62,7 @@ export function firstFigure(choices: Choices): Figure | null {
 export function periodsFor({ kind }: Figure, choices: Choices): PeriodDefinition[] {
   if (kind === 'score') return choices.scorePeriods ?? [];
   if (kind === 'activity') return choices.activityPeriods ?? [];
-  return [...(choices.evaluationPeriods ?? [])].sort((a, b) => byOrdinal(b, a));
+  return highestFirst(choices.evaluationPeriods ?? []);
 }
 
 export function periodFor(figure: Figure, choices: Choices, chosen: ChosenPeriods): Id | null {
