@@ -33,10 +33,12 @@ export function findBrowser(): string | null {
 }
 
 // The first two render suggestions for an invisible address bar, which took a quarter of the browser tests' CPU time.
-// The others are from Playwright's own list, which this option replaces.
+// The third gives sandboxed frames a process of their own, where Playwright misses some requests. The others are from
+// Playwright's own list, which this option replaces.
 const unwanted = [
   'WebUIOmniboxPopup',
   'WebUIOmniboxAimPopup',
+  'IsolateSandboxedIframes',
   'AvoidUnnecessaryBeforeUnloadCheckSync',
   'DestroyProfileOnBrowserClose',
   'HttpsUpgrades',
