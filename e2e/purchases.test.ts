@@ -85,6 +85,8 @@ test('says on the sign-in screen that a purchase may have gone through', async (
   await phone.press('LOG OUT');
   await phone.see(unseenResult, 'login_username');
   await phone.press('CLOSE');
+  // The alert still returns the focus when it has faded out.
+  await phone.waitUntilGone(unseenResult);
   await phone.control('clear');
   await phone.signIn('ayse');
   await phone.see('Monthly Units');

@@ -486,9 +486,17 @@ export function testPhone(platform: Platform): void {
 
   it('shows the support address of a voucher when no app can open the link', async () => {
     const phone = await startSignedIn('Velmora');
-    // A control that appears under the finger ignores presses for a moment.
+    const isBusy = (words: string) => {
+      const state = phone.device.screen.find(words)?.props.accessibilityState as { busy?: boolean } | undefined;
+      return !!state?.busy;
+    };
     const press = async (words: string) => {
-      await pause(600);
+      // A faster press at the same place would count as a double press.
+      await pause(300);
+      await phone.until(
+        () => !isBusy(words),
+        () => `the end of "${words}" being busy`,
+      );
       await phone.press(words);
     };
     phone.open('ExternalMarket');
