@@ -551,7 +551,7 @@ test('removes a ranking while that of another month is loading', async () => {
   await phone.see('Melis Yıldız');
 });
 
-test('asks before going back discards a sale', async () => {
+async function openQuickDeclaration() {
   const phone = await openPhone();
   await phone.startAs('ayse');
   await phone.open('Gallery');
@@ -559,6 +559,11 @@ test('asks before going back discards a sale', async () => {
   await phone.press('Hızlı Veri Girişi');
   await phone.press('declaration_product');
   await phone.press('product_a4');
+  return phone;
+}
+
+test('asks before going back discards a sale', async () => {
+  const phone = await openQuickDeclaration();
   await phone.page.keyboard.press('Escape');
   await phone.see(/^Hızlı Veri Girişinden çıkmak/);
   await phone.page.keyboard.press('Escape');
@@ -566,13 +571,7 @@ test('asks before going back discards a sale', async () => {
 });
 
 test("sends no sale with a second touch on the calendar's button", async () => {
-  const phone = await openPhone();
-  await phone.startAs('ayse');
-  await phone.open('Gallery');
-  await phone.press('Performance');
-  await phone.press('Hızlı Veri Girişi');
-  await phone.press('declaration_product');
-  await phone.press('product_a4');
+  const phone = await openQuickDeclaration();
   await phone.type('phone_number', '5551234567');
   await phone.press(/^\d\d\.\d\d\.\d{4}$/);
   const button = phone.page.getByRole('button', { name: 'Seç', exact: true });
