@@ -294,6 +294,14 @@ export class Phone {
     await this.page.clock.pauseAt(now + 1000);
   }
 
+  /** Touches a control that has just appeared, too soon to be meant for it. The clock must be paused, and then resumes. */
+  async touchTooSoon(words: Words): Promise<void> {
+    const { x, y, width, height } = (await this.find(words).boundingBox())!;
+    await this.page.clock.runFor(400);
+    await this.page.touchscreen.tap(x + width / 2, y + height / 2);
+    await this.page.clock.resume();
+  }
+
   /** Waits until nothing is loading and the text stays the same. Tests wait for texts instead, where they can. */
   async settle(): Promise<void> {
     let before = '';

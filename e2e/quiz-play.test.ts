@@ -241,6 +241,21 @@ test.each([
   expect(sent).toHaveLength(1);
 });
 
+test('uses a lifeline once when it is touched twice, and again later', async () => {
+  const phone = await start(orion);
+  const used: string[] = [];
+  phone.page.on('request', (request) => /\/Lifelines\?/.test(request.url()) && used.push(request.url()));
+  await phone.see('48');
+  await phone.pauseClock();
+  await phone.find('lifeline_EXT').click();
+  await phone.see(/^00 : [45]\d$/);
+  await phone.touchTooSoon('lifeline_EXT');
+  expect(used).toHaveLength(1);
+  await phone.press('lifeline_EXT');
+  await phone.see(/^01 : [12]\d$/);
+  expect(used).toHaveLength(2);
+});
+
 test('adds time to a question although the response was lost', async () => {
   const phone = await start(orion);
   phone.allowConsoleError(/ERR_FAILED/);

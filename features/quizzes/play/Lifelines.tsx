@@ -8,7 +8,7 @@ import { usesLeft } from './lifelineRules';
 interface Props {
   lifelines: readonly FormLifeline[];
   usage: FormLifelineUsage | null;
-  /** The question has only just appeared, so touches are ignored. */
+  /** The question or the effect of a lifeline has only just appeared, so touches are ignored. */
   isClosed: boolean;
   isUsable: (lifeline: FormLifeline) => boolean;
   onUse: (lifeline: FormLifeline) => void;

@@ -109,6 +109,8 @@ export function QuestionList() {
   const inRun = (indexes: readonly number[]) => indexes.map((one) => before + one);
   const handleTimeUp = () => question && pass(question);
   const lifelines = lifelinesOf(form, usage);
+  const canUseLifelines = !!lifelines.length && !isUsingLifeline;
+  const areLifelinesRead = useIsShownLongEnough(canUseLifelines) && canUseLifelines;
   const lifelineUses = sumOf(lifelines.map((lifeline) => usesLeft(lifeline, usage)));
   const renderPage = (page: QuestionPage) => {
     const one = page.question;
@@ -166,7 +168,7 @@ export function QuestionList() {
         <Lifelines
           lifelines={lifelines}
           usage={usage}
-          isClosed={!isRead}
+          isClosed={!isRead || !areLifelinesRead}
           isUsable={(lifeline) =>
             !secondAnswerLifeline &&
             !isLoadingNext &&
