@@ -135,6 +135,23 @@ test('joins the daily question once on a double press', async () => {
   await phone.control('clear');
 });
 
+test('joins no quiz with a second touch on its card', async () => {
+  const phone = await openPhone();
+  await openCatalog(phone);
+  const joins: string[] = [];
+  phone.page.on('request', (request) => request.url().endsWith('/Join') && joins.push(request.url()));
+  await phone.control('delay', { path: '/Forms/3005', ms: 60_000 });
+  await phone.press('Haftalık Test 3');
+  await phone.waitForRoute('StartQuiz');
+  await phone.pauseClock();
+  await phone.control('clear');
+  await phone.see('KATIL');
+  await phone.touchTooSoon('KATIL');
+  expect(joins).toHaveLength(0);
+  await phone.press('KATIL');
+  await phone.waitForRoute('Quiz');
+});
+
 test('removes a finished quiz from the list', async () => {
   const phone = await openPhone();
   await openCatalog(phone);

@@ -68,6 +68,26 @@ test('ignores the second press of a double click on the screen that the first on
   await phone.page.getByRole('switch', { name: 'Görev Bildirimleri', checked: false }).waitFor();
 });
 
+test('turns off no switch with a second touch on the button that opens the screen', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  // The home screen sends the same request, and simultaneous ones share a response.
+  await phone.settle();
+  await phone.open('Settings');
+  await phone.control('delay', { path: 'expand=FieldValues', ms: 60_000 });
+  await phone.press('Bildirim Tercihleri');
+  await phone.see('updateFieldMission');
+  await phone.pauseClock();
+  await phone.control('clear');
+  const mission = (checked: boolean) => phone.page.getByRole('switch', { name: 'Görev Bildirimleri', checked });
+  await mission(true).waitFor();
+  await phone.touchTooSoon('updateFieldMission');
+  expect(await mission(true).count()).toBe(1);
+  await phone.press('updateFieldMission');
+  await mission(false).waitFor();
+});
+
 test('registers no browser for push messages, and allows no way back after signing out', async () => {
   const phone = await openPhone();
   await phone.control('reset');

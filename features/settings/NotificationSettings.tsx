@@ -19,6 +19,7 @@ import { inertWhen } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { t, useLanguage } from '#/ui-kit/texts';
+import { useIsShownLongEnough } from '#/ui-kit/useIsShownLongEnough';
 import { AsyncValue } from '#/ui-kit/values/AsyncValue';
 import { CustomSwitch } from '#/ui-kit/widgets/CustomSwitch';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
@@ -123,24 +124,42 @@ function NotificationSwitches({ user, loadFields, save }: SwitchesProps) {
       {switches.map(({ code, text, eventName }) => {
         const value = isOn(code);
         return (
-          <SettingsRow
+          <SwitchRow
             key={code}
             eventName={eventName}
-            role="switch"
-            aria-checked={value}
-            activeOpacity={1}
             title={t(text)}
+            value={value}
             onPress={() => value !== undefined && toggle(code, value)}
-            end={
-              // The whole row handles the press.
-              <View pointerEvents="none" {...inertWhen(true)}>
-                <AsyncValue value={value}>{(knownValue) => <CustomSwitch value={knownValue} />}</AsyncValue>
-              </View>
-            }
           />
         );
       })}
     </SettingsLayout>
+  );
+}
+
+interface SwitchRowProps {
+  eventName: string;
+  title: string;
+  value: boolean | undefined;
+  onPress: () => unknown;
+}
+
+function SwitchRow({ value, ...row }: SwitchRowProps) {
+  const isRead = useIsShownLongEnough(value !== undefined);
+  return (
+    <SettingsRow
+      {...row}
+      role="switch"
+      aria-checked={value}
+      pointerEvents={isRead ? 'auto' : 'none'}
+      activeOpacity={1}
+      end={
+        // The whole row handles the press.
+        <View pointerEvents="none" {...inertWhen(true)}>
+          <AsyncValue value={value}>{(knownValue) => <CustomSwitch value={knownValue} />}</AsyncValue>
+        </View>
+      }
+    />
   );
 }
 

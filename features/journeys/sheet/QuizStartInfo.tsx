@@ -10,6 +10,7 @@ import { Button, Icon, Text, Touchable } from '#/ui-kit/base';
 import { navigate } from '#/ui-kit/navigation';
 import { dateText, t, type TextKey, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
+import { useIsShownLongEnough } from '#/ui-kit/useIsShownLongEnough';
 import { useTimer } from '#/ui-kit/useTimer';
 import { OwnPlace } from './OwnPlace';
 import { ownPlace, remainingText, type StationAction, stationAction, theoryOf } from './startRules';
@@ -181,6 +182,8 @@ const captions: Record<StationAction, TextKey> = {
 };
 
 const startMs = 500;
+// Half a second, and what may be left of the sheet's way up when the button is rendered.
+const readingMs = 700;
 
 type ActionProps = Pick<QuizStartInfoProps, 'isBusy' | 'isInSight' | 'onJoinForm' | 'onContinue'> & {
   form: Form | null;
@@ -194,6 +197,7 @@ function Action({ form, isBusy, isInSight, onJoinForm, onContinue }: ActionProps
   }, [isInSight, timer]);
 
   const action = stationAction(form);
+  const isRead = useIsShownLongEnough(String(action), readingMs);
   if (!action) return null;
   const start = () => {
     setStarting(true);
@@ -215,6 +219,7 @@ function Action({ form, isBusy, isInSight, onJoinForm, onContinue }: ActionProps
       disabled={!form && !isBusy}
       isBusy={isBusy || isStarting}
       onPress={press}
+      pointerEvents={isRead ? 'auto' : 'none'}
       style={styles.button}
     />
   );

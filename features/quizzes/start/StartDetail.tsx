@@ -10,6 +10,7 @@ import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { navigate } from '#/ui-kit/navigation';
 import { type TextKey, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
+import { useIsShownLongEnough } from '#/ui-kit/useIsShownLongEnough';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { QuizPrizes } from '../prizes/QuizPrizes';
 import { RunStatistics, StatisticRow } from '../results/RunStatistics';
@@ -197,9 +198,10 @@ function Actions({ form, place, isJoining, isCompleting, onJoinForm, onComplete 
     />
   );
   const actions = startActions(form);
+  const isRead = useIsShownLongEnough(actions.join());
   const isSideway = (action: StartAction) => action === 'again' || action === 'complete';
   return (
-    <View style={styles.actions}>
+    <View pointerEvents={isRead ? 'auto' : 'none'} style={styles.actions}>
       {actions.filter(isSideway).map(renderButton)}
       {place && isRunOver(form) && <NextTestButton place={place} />}
       {actions.filter((action) => !isSideway(action)).map(renderButton)}
