@@ -300,12 +300,18 @@ test.each(['Demo', 'Dunmar', 'DunmarIfa'])(
   },
 );
 
-test('shows the new rank after a sale that was recorded elsewhere', async () => {
+test('shows the new rank after a sale that was recorded elsewhere, even if it fails to load at first', async () => {
   const phone = await openPhone('Velmora');
+  phone.allowConsoleError(/500/);
   await phone.startAs('ayse');
   await phone.see('9. sıradasın');
   await phone.open('Settings');
   await phone.control('sell', { user: 'ayse', activity: 'a1', count: 30 });
+  await phone.control('fail', { path: '/NodeLeaderboard' });
+  const failed = phone.page.waitForResponse(/NodeLeaderboard/);
+  await phone.page.goBack();
+  await failed;
+  await phone.open('Settings');
   await phone.page.goBack();
   await phone.see('1. sıradasın');
 });

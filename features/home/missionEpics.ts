@@ -1,4 +1,4 @@
-import { type EpicApi, isSameId, onSet, onSuccess } from '#/data/core';
+import { type EpicApi, isSameId, onFailure, onSet, onSuccess } from '#/data/core';
 import { MissionStatus, myMechanicAction } from '#/data/mechanic';
 import type { Id } from '#/data/records';
 import { detailRequests, missionRequest } from '#/features/missions/detail/detailRequests';
@@ -18,6 +18,8 @@ const missionLoads = [
   a.loadUserMissionsExpandParam,
   a.loadTeamMissionsExpandParam,
 ];
+
+const rankingLoads = [a.loadCurrentUserMissionNodeLeaderboard, a.loadMissionNodeLeaderboard];
 
 /** Only the mission's details contain the prizes of its levels. */
 const detailRequest = (missionId: Id) => isNeeded('missionDetail') && missionRequest(missionId, {});
@@ -54,6 +56,9 @@ const loadRanking = onSet(a.setActiveMissionNodeId, (nodeId, { state }: EpicApi<
     : a.loadCurrentUserMissionNodeLeaderboard.trigger(query);
 });
 
+/** The next return loads the ranking again. */
+const forgetProgress = onFailure(rankingLoads, () => setRankedProgress.trigger(''));
+
 const loadDetail = onSet(a.setActiveMissionNodeId, (nodeId, { state }: EpicApi<HomeState>) => {
   const { activeMissionId } = state.currentInfo;
   return activeMissionId && nodeId ? detailRequest(activeMissionId) : null;
@@ -69,4 +74,4 @@ const choosePartition = onSuccess(detailRequests, (mission, { state }: EpicApi<H
   return a.setActiveMissionPartitionId.trigger(partition?.MissionNodeId ?? '');
 });
 
-export const missionEpics = [chooseLevel, loadRanking, loadDetail, choosePartition];
+export const missionEpics = [chooseLevel, loadRanking, forgetProgress, loadDetail, choosePartition];
