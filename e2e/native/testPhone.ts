@@ -1,5 +1,5 @@
 import { setTimeout as pause } from 'node:timers/promises';
-import { expect, it, vi } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import type { PagedResult, UserReward } from '#/data/records';
 import { challengeKemal } from '../agreeOnDuel';
 import { ayse, signInTo, signIn } from '../signInMethods';
@@ -456,6 +456,8 @@ export function testPhone(platform: Platform): void {
 
   it('sends an invitation once, however often its button is pressed until the alert opens', async () => {
     const phone = await startSignedIn();
+    // Otherwise the user could start no other duel.
+    onTestFinished(async () => void (await phone.control('reset')));
     phone.open('UserProfile', { userUId: 'u2' });
     await phone.see('Düelloya Davet Et');
     const { screen } = phone.device;
