@@ -70,6 +70,28 @@ test('continues a duel after short connection losses, and ends it when a player 
   expect(await ayse.page.getByTestId('duel_winner').innerText()).toMatch(/^Ayşe/);
 });
 
+test('refuses no second invitation that has just moved under the finger', async () => {
+  const phone = await openPhone();
+  await phone.control('reset');
+  await phone.startAs('ayse');
+  await phone.settle();
+  for (const from of ['kemal', 'can']) await phone.control('duel', { from, to: 'ayse' });
+  const refused: string[] = [];
+  phone.page.on('request', (request) => request.method() === 'DELETE' && refused.push(request.url()));
+  await phone.open('StartDuelDetail');
+  const cancelButtons = phone.page.getByTestId('rejectDuel');
+  await expect.poll(() => cancelButtons.count()).toBe(2);
+  await phone.control('delay', { path: '/Duel/Requests', ms: 60_000 });
+  await phone.press('rejectDuel');
+  await phone.pauseClock();
+  await phone.control('clear');
+  await expect.poll(() => cancelButtons.count()).toBe(1);
+  await phone.touchTooSoon('rejectDuel');
+  expect(refused).toHaveLength(1);
+  await phone.press('rejectDuel');
+  await expect.poll(() => refused.length).toBe(2);
+});
+
 test('keeps a duel running when somebody else accepts an older request of a player', async () => {
   const [ayse, kemal] = await openTwo();
   const can = await openPhone();

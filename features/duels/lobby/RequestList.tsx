@@ -5,6 +5,7 @@ import { UserImage } from '#/ui-kit/people/UserImage';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
+import { useIsShownLongEnough } from '#/ui-kit/useIsShownLongEnough';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { isReceived } from '../duelRequests';
 
@@ -17,12 +18,16 @@ interface Props {
 
 export function RequestList({ requests, isLoading, onAccept, onReject }: Props) {
   const { Colors } = useTheme();
+  // When a row disappears, the next one moves under the finger.
+  const isRead = useIsShownLongEnough(requests?.map(({ FormId }) => FormId).join() ?? '');
   return (
     <List
       items={requests}
       isLoading={isLoading}
       keyExtractor={({ FormId }) => FormId}
-      renderItem={({ item: request }) => <Request request={request} onAccept={onAccept} onReject={onReject} />}
+      renderItem={({ item: request }) => (
+        <Request request={request} isClosed={!isRead} onAccept={onAccept} onReject={onReject} />
+      )}
       separator={() => <View style={{ height: 1, backgroundColor: Colors.LightGray }} />}
       empty={
         <EmptyState
@@ -37,12 +42,18 @@ export function RequestList({ requests, isLoading, onAccept, onReject }: Props) 
   );
 }
 
-function Request({ request, onAccept, onReject }: Pick<Props, 'onAccept' | 'onReject'> & { request: DuelInvitation }) {
+interface RequestProps extends Pick<Props, 'onAccept' | 'onReject'> {
+  request: DuelInvitation;
+  /** The rows have only just moved, so touches are ignored. */
+  isClosed: boolean;
+}
+
+function Request({ request, isClosed, onAccept, onReject }: RequestProps) {
   const { Colors } = useTheme();
   const { Party } = request;
   const details = { partyUId: Party?.PartyUId };
   return (
-    <View style={styles.row}>
+    <View pointerEvents={isClosed ? 'none' : 'auto'} style={styles.row}>
       <UserImage imageUrl={Party?.ImageUrl} size={50} />
       <Text weight="600" numberOfLines={2} style={styles.name}>
         {Party?.Name}
