@@ -37,6 +37,7 @@ import type { View } from './requests/rules';
 const { setActivePeriodId, loadLastMonthPeriods } = myCommonAction;
 
 export const setPlace = createSimpleAction<Place>('TRANSACTIONS/SETPLACE');
+const setFirstActivity = createSimpleAction<string | null>('TRANSACTIONS/SETFIRSTACTIVITY');
 /** Returns to the cards for all types. */
 export const resetPlace = createSimpleAction<void>('TRANSACTIONS/STARTOVER');
 
@@ -52,6 +53,7 @@ const slices = {
     place: reducer<Place>(
       start,
       setPlace,
+      on((place: Place, { payload: row = null }: ActionRecord<string | null>) => ({ ...place, row }), setFirstActivity),
       on(() => start, resetPlace),
       on(firstLevel, setActivePeriodId, setViewedParty),
     ),
@@ -118,7 +120,7 @@ const chooseFirstActivity = onSuccess(
   (activities, { state: { currentInfo } }: Api) => {
     const { place } = currentInfo;
     const first = activities?.[0]?.ActivityUId;
-    return isInside(place) && !place.row && first ? setPlace.trigger({ ...place, row: first }) : null;
+    return isInside(place) && !place.row && first ? setFirstActivity.trigger(first) : null;
   },
 );
 
@@ -127,6 +129,8 @@ const epics = [
   onSuccess(loadLastMonthPeriods, (_periods, api: Api) => inView(periodRequests)(api)),
   onViewedParty((_who, api: Api) => inView(periodRequests)(api), setActivePeriodId),
   onAnySet([setPlace], loadPlace),
+  // The totals have just loaded.
+  onAnySet([setFirstActivity], inView(listRequests)),
   chooseFirstActivity,
 ];
 
