@@ -30,7 +30,10 @@ export interface TouchableProps extends Omit<
   labelSuffix?: string | null;
   role?: AccessibilityRole;
   style?: StyleProp<ViewStyle>;
-  /** If it returns a promise, the control looks pressed and ignores further presses until that has settled. */
+  /**
+   * If it returns a promise, the control looks pressed until that has settled. It ignores further presses until then, and
+   * until an alert about the result has had time to open.
+   */
   onPress?: () => unknown;
   /** Ignores presses, and tells screen readers that the control is busy. */
   isBusy?: boolean;
@@ -80,8 +83,7 @@ export function Touchable({
     setPending(true);
     const end = () => {
       setPending(false);
-      // An alert about the result may be about to open. Until it covers this control, a second press would send the same
-      // again.
+      // Until the alert covers this control, a second press would send the same again.
       afterAllTransitions(() => setTimeout(() => (isRunning.current = false), drawingMs));
     };
     result.then(end, (error: unknown) => {
