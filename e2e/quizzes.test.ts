@@ -152,6 +152,19 @@ test('joins no quiz with a second touch on its card', async () => {
   await phone.waitForRoute('Quiz');
 });
 
+test("keeps the list when a quiz can't be joined without a connection", async () => {
+  const phone = await openPhone();
+  phone.allowConsoleError(/ERR_INTERNET_DISCONNECTED/);
+  await openCatalog(phone);
+  await phone.press('Haftalık Test 1');
+  await phone.see('KATIL');
+  await phone.page.context().setOffline(true);
+  await phone.press('KATIL');
+  await phone.press('KAPAT');
+  await phone.page.goBack();
+  await phone.see('Orion Ailesi');
+});
+
 test('removes a finished quiz from the list', async () => {
   const phone = await openPhone();
   await openCatalog(phone);

@@ -36,7 +36,10 @@ export const wereInvalidatedSince = (tags: readonly CacheTag[], since: number): 
 
 export const onTagsInvalidated = tagsInvalidated.listen;
 
-/** Call this when the server changes data by itself some time after a mutation. Otherwise use `invalidatesTags`. */
+/**
+ * Call this when the server changes data by itself some time after a mutation, or when a refusal shows that the data is
+ * old. Otherwise use `invalidatesTags`.
+ */
 export function invalidateTags(...tags: readonly CacheTag[]): void {
   const now = nextSequenceNumber();
   for (const tag of tags) invalidatedAt.set(tag, now);

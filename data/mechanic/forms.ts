@@ -83,12 +83,7 @@ export const api = {
     'expand=Expand',
   ),
   getFormQuestions: getList<Id, FormQuestion>('/api/Users/Current/FormQuestions', 'formId={}!'),
-  // After a refusal, the form may have closed, or been completed on another device. A join itself changes no list.
-  joinUserForm: invalidatesTagsWhen(
-    () => false,
-    post<FormJoinRequest, Result>('/api/Forms/{FormId}/Join', (request) => request.PowerUps),
-    'forms',
-  ),
+  joinUserForm: post<FormJoinRequest, Result>('/api/Forms/{FormId}/Join', (request) => request.PowerUps),
   getLastForm: getOrNull<Id, Form>('/api/FormDefinitions/{}/LastForm'),
   answerQuestion: invalidatesTagsWhen(
     endsRun,

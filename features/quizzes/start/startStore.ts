@@ -1,4 +1,4 @@
-import { type SliceApi, createScreenStore, type StateOf } from '#/data/core';
+import { type SliceApi, createScreenStore, invalidateTags, type StateOf } from '#/data/core';
 import { myMechanicAction, myMechanicReducer } from '#/data/mechanic';
 import type { Form, Id } from '#/data/records';
 import { analytics } from '#/platform/analytics';
@@ -25,6 +25,8 @@ export async function join({ sendRequest, sendSilently, screen }: SliceApi, form
     return screen.navigate('Quiz', { formDetail });
   }
   showJoinError(screen, result.refusal);
+  // The form may have closed, or been completed on another device.
+  if (result.refusal) invalidateTags('forms');
   // After a lost response, the server may have counted the join all the same.
   void sendRequest(loadCurrentUserFormDetail, formParams(FormId));
 }
