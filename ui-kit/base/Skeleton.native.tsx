@@ -16,7 +16,8 @@ export function Skeleton({ width = '100%', height = 16, radius = 6, style }: Ske
     const step = (toValue: number, delay = 0) =>
       Animated.timing(pulse, { toValue, delay, duration: 700, useNativeDriver: true });
     const pulsing = Animated.loop(Animated.sequence([step(0.5), step(1)]), {
-      iterations: -1,
+      // Lasts a minute, which is as long as a request may take.
+      iterations: 43,
       resetBeforeIteration: false,
     });
     if (!wait) pulse.setValue(0.5);

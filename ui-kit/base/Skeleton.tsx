@@ -29,7 +29,8 @@ export function Skeleton({ width = '100%', height = 16, radius = 6, style }: Ske
   );
 }
 
-// The first animation fades in, the second one pulses. CSS does this without JavaScript, as long as the screen is open.
+// The first animation fades in, the second one pulses for a minute, which is as long as a request may take. CSS does this
+// without JavaScript.
 const styles = StyleSheet.create({
   pulse: {
     opacity: 0,
@@ -40,7 +41,9 @@ const styles = StyleSheet.create({
     animationDelay: '150ms, 350ms',
     animationDuration: '200ms, 700ms',
     animationTimingFunction: 'ease-in-out',
-    animationIterationCount: '1, infinite',
+    // The odd number leaves the placeholder visible at the end.
+    animationIterationCount: '1, 85',
     animationDirection: 'normal, alternate',
+    animationFillMode: 'forwards',
   } as ViewStyle,
 });

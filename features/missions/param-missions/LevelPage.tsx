@@ -25,7 +25,7 @@ export interface LevelPageProps extends LevelPageOptions {
   mission?: Mission | null;
   level?: MissionNode;
   leaderboard?: readonly LeaderboardEntry[] | null;
-  /** False while another page is shown. No placeholder should pulse there unseen for as long as the screen is open. */
+  /** False while another page is shown. No spinner should turn there unseen for as long as the screen is open. */
   isInView: boolean;
   /** True if `leaderboard` belongs to this level. */
   hasRanking: boolean;
@@ -43,7 +43,7 @@ export interface LevelPageProps extends LevelPageOptions {
 export function LevelPage(props: LevelPageProps) {
   const { mission, level, leaderboard, referencePartyUId, user, params, hasRanking, isLoading, onPress, ...options } =
     props;
-  const { isInView, hideNodeDetail, showEarned, defaultImageUri, isOthers } = options;
+  const { hideNodeDetail, showEarned, defaultImageUri, isOthers } = options;
   const { content } = usePageSizes(!hideNodeDetail);
   const party = shownParty({ mission, referencePartyUId, user });
   const neighbors = neighborsOf(leaderboard, party, showEarned);
@@ -67,7 +67,6 @@ export function LevelPage(props: LevelPageProps) {
     return (
       <NeighborStrip
         mission={mission}
-        isInView={isInView}
         neighbors={hasRanking ? neighbors : null}
         showEarned={showEarned}
         defaultImageUri={defaultImageUri}

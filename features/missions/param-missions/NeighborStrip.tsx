@@ -12,7 +12,6 @@ import { ValueRow } from './ValueRow';
 
 interface NeighborStripProps {
   mission: Mission;
-  isInView: boolean;
   /** Null while the leaderboard is loading. */
   neighbors: Neighbors | null;
   showEarned?: boolean;
@@ -23,7 +22,6 @@ interface NeighborStripProps {
 /** The party in its leaderboard, between the ones just ahead and just behind. */
 export function NeighborStrip({
   mission,
-  isInView,
   neighbors,
   showEarned = false,
   defaultImageUri,
@@ -39,14 +37,12 @@ export function NeighborStrip({
   return (
     <View style={styles.strip}>
       <View style={styles.neighbors}>
-        {isInView && (
-          <NeighborCells
-            neighbors={neighbors}
-            showEarned={showEarned}
-            defaultImageUri={defaultImageUri}
-            renderValue={(row, isOwn) => <ValueRow values={row.ValueInfos} showEarned={showEarned} isBold={isOwn} />}
-          />
-        )}
+        <NeighborCells
+          neighbors={neighbors}
+          showEarned={showEarned}
+          defaultImageUri={defaultImageUri}
+          renderValue={(row, isOwn) => <ValueRow values={row.ValueInfos} showEarned={showEarned} isBold={isOwn} />}
+        />
       </View>
       <View style={styles.info}>
         <Text size={timeSize} color="PrimaryDarkColor" numberOfLines={1} style={styles.side}>
