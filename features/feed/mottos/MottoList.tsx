@@ -50,6 +50,8 @@ export function MottoList(props: MottoListProps) {
   }, [mottos]);
 
   if (!slides.length) {
+    // The next carousel starts at its first banner.
+    if (activeIndex) setActiveIndex(0);
     return (
       <View style={[{ minHeight: height }, props.containerStyle]}>
         {isLoading ? (
