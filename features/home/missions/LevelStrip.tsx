@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Mission } from '#/data/records';
 import type { HomeState } from '../homeSlices';
@@ -60,21 +60,19 @@ function CardStrip({ cards, shownUId, isComplete }: CardStripProps) {
   const { width } = useScreenSize();
   const isAlone = cards.length === 1;
   const cardWidth = width - (isAlone ? 40 : 60);
-  const offset = useRef(0);
   const lastVisibleAt = (x: number) => Math.floor((x + width - padding) / (cardWidth + gap));
-  const [lastVisible, setLastVisible] = useState(() => lastVisibleAt(0));
-  const update = () => setLastVisible(lastVisibleAt(offset.current));
+  const [scrolled, setScrolled] = useState(0);
+  const lastVisible = lastVisibleAt(scrolled);
   return (
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
       onScroll={({ nativeEvent }) => {
-        offset.current = nativeEvent.contentOffset.x;
-        update();
+        const { x } = nativeEvent.contentOffset;
+        // Don't render for each pixel.
+        if (lastVisibleAt(x) !== lastVisible) setScrolled(x);
       }}
-      // In a window that becomes narrower, another card comes into view without scrolling.
-      onLayout={update}
       style={styles.strip}
       contentContainerStyle={[styles.cards, isAlone && styles.lone]}
     >
