@@ -41,23 +41,22 @@ async function main() {
   process.on('SIGTERM', () => process.exit(143));
 
   const browser = isWanted('e2e') ? provideBrowser() : null;
-  const checks: (Promise<unknown> | false)[] = [
+  await Promise.all([
     isWanted('types') && check('types', ['node_modules/typescript/bin/tsc', '--noEmit', '--pretty', 'false']),
     isWanted('format') && check('format', ['node_modules/prettier/bin/prettier.cjs', '--check', '.']),
     isWanted('lint') && check('lint', ['node_modules/eslint/bin/eslint.js', '.', '--max-warnings', '0']),
     isWanted('unit') && test('unit'),
-  ];
-  // The phone bundles are built and tested while the browser tests are running.
+    isWanted('phones') && testPhones(),
+  ]);
+  // Browsers need the machine for themselves: beside other checks, they can take too long for some tests.
   if (isWanted('bundles') || isWanted('e2e')) {
     const isBuilt = await bundle('browser bundle', ['--platform', 'web', '--output-dir', browserBuild], {
       EXPO_PUBLIC_GALLERY: '1',
     });
     if (isBuilt && (await browser)) {
-      checks.push(test('e2e', { BRELLIUM_PAGES: browserBuild }));
+      await test('e2e', { BRELLIUM_PAGES: browserBuild });
     }
   }
-  if (isWanted('phones')) checks.push(testPhones());
-  await Promise.all(checks);
 
   if (!problems.length && files.length && !totals.passed) {
     reportProblem(`No test file has "${files.join('" or "')}" in its name.`);
