@@ -288,6 +288,8 @@ test('moves the focus on when the focused control disappears', async () => {
   await phone.startAs('ayse');
   await challengeKemal(phone);
   await phone.open('Profile');
+  // The simulated rival accepts after three seconds, which opens the banner again.
+  await phone.see('Düello isteğin kabul edildi!');
   await pressByKey(phone, 'button Kapat');
   await expectFocus(phone, 'main Profilim');
 });

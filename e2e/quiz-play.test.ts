@@ -42,6 +42,12 @@ function collectAnswers(phone: Phone) {
   return sent;
 }
 
+/** Pauses the clock while a question is shown, once it can be answered. */
+async function pauseAtQuestion(phone: Phone) {
+  await phone.pauseClock();
+  await phone.page.clock.runFor(1000);
+}
+
 const focusOf = (phone: Phone) => phone.page.evaluate(() => document.activeElement?.ariaLabel);
 
 test('sends one answer for three presses, and applies lifelines to the next question', async () => {
@@ -62,7 +68,7 @@ test('sends one answer for three presses, and applies lifelines to the next ques
   // The used lifeline is disabled, so the focus moves to the question.
   await expect.poll(() => focusOf(phone)).toBe('Soru');
   // The result is shown for a second. After that, it would be too late for the lifeline.
-  await phone.pauseClock();
+  await pauseAtQuestion(phone);
   await phone.find('Mini USB').click();
   await phone.find('lifeline_DCA').click();
   await phone.page.clock.resume();
@@ -83,7 +89,7 @@ test('offers no second answer once the last one has ended the run', async () => 
   await phone.see('4/5');
   await phone.press('Ekran silinir');
   await phone.see('5/5');
-  await phone.pauseClock();
+  await pauseAtQuestion(phone);
   await phone.find('Android').click();
   await phone.see(/^Android, /);
   expect(await phone.find('lifeline_DCA').isDisabled()).toBe(true);
@@ -134,7 +140,7 @@ test('reports that the quiz was finished on another phone', async () => {
   const phone = await start(orion);
   await phone.see('48');
   await phone.control('play', { user: 'ayse', form: orion.FormId });
-  await phone.pauseClock();
+  await pauseAtQuestion(phone);
   // The paused clock can't cancel the timer of the current second, so let it end.
   await phone.page.waitForTimeout(1000);
   await phone.find('48').click();
@@ -211,7 +217,7 @@ test.each([
 ])("doesn't run out of time while the user waits for %s", async (_what, wanted, request, question) => {
   const phone = await start(orion);
   await phone.see('48');
-  await phone.pauseClock();
+  await pauseAtQuestion(phone);
   let release = () => {};
   const released = new Promise<void>((resolve) => (release = resolve));
   await phone.page.route(request, (route) => released.then(() => route.continue()), { times: 1 });
@@ -246,7 +252,7 @@ test('uses a lifeline once when it is touched twice, and again later', async () 
   const used: string[] = [];
   phone.page.on('request', (request) => /\/Lifelines\?/.test(request.url()) && used.push(request.url()));
   await phone.see('48');
-  await phone.pauseClock();
+  await pauseAtQuestion(phone);
   await phone.find('lifeline_EXT').click();
   await phone.see(/^00 : [45]\d$/);
   await phone.touchTooSoon('lifeline_EXT');
@@ -260,7 +266,7 @@ test('adds time to a question although the response was lost', async () => {
   const phone = await start(orion);
   phone.allowConsoleError(/ERR_FAILED/);
   await phone.see('48');
-  await phone.pauseClock();
+  await pauseAtQuestion(phone);
   let lose = () => {};
   const isLost = new Promise<void>((resolve) => (lose = resolve));
   await phone.page.route(
@@ -285,7 +291,7 @@ test('adds time to a question although the response was lost', async () => {
 test('keeps the first answer when the second one is refused', async () => {
   const phone = await start(orion);
   await phone.see('48');
-  await phone.pauseClock();
+  await pauseAtQuestion(phone);
   await phone.find('12').click();
   await phone.find('lifeline_DCA').click();
   await phone.page.clock.resume();

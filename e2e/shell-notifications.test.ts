@@ -160,10 +160,11 @@ it('opens the launch notification once, and shows no news above its screen', asy
     (globalThis as TestHooks).brelliumLaunchPush = { title: 'İpucu', url: 'solvar://faq/yeni' };
   });
   await phone.startAs('ayse');
-  await phone.see('Yeni ipucu');
   await phone.waitForRoute('Help');
-  await phone.waitUntilGone('Yeni ipucu');
-  await phone.page.goBack();
+  await phone.settle();
+  expect(await phone.find('Yeni ipucu').count()).toBe(0);
+  // If the notification opens before the home screen, the browser's history has no home screen.
+  await phone.press('Geri');
   await phone.waitForRoute('Index');
   await phone.page.waitForTimeout(3500);
   expect(phone.page.url()).toMatch(/Index$/);

@@ -6,15 +6,29 @@ import { choosePhoto } from './photo';
 
 const openPhone = setupPhones();
 
-async function openStories(theme?: string): Promise<Phone> {
+async function openFeed(theme?: string): Promise<Phone> {
   const phone = await openPhone(theme);
   // The picture of one story is missing.
   phone.allowConsoleError(/404/);
   await phone.startAs('ayse');
   await phone.open('Gallery', { area: 'Feed' });
+  return phone;
+}
+
+async function openStories(theme?: string): Promise<Phone> {
+  const phone = await openFeed(theme);
   await phone.press('announcement_story_0');
   await phone.see('Açık: Yeni mağaza');
   return phone;
+}
+
+/** Opens a story while the clock is paused. On a slow machine, a running one could end before that. */
+async function openPausedStory(phone: Phone) {
+  await phone.see('announcement_story_0');
+  await phone.pauseClock();
+  await phone.find('announcement_story_0').click();
+  await phone.page.clock.runFor(500);
+  await phone.see('Açık: Yeni mağaza');
 }
 
 test('plays stories and videos one after the other', async () => {
@@ -27,8 +41,8 @@ test('plays stories and videos one after the other', async () => {
 });
 
 test("shows the text of stories whose picture or video can't be loaded", async () => {
-  const phone = await openStories();
-  await phone.pauseClock();
+  const phone = await openFeed();
+  await openPausedStory(phone);
   phone.allowConsoleError(/ERR_FAILED/);
   await phone.page.route(/3\.mp4$/, (route) => route.abort());
   // The mottos behind the stories have buttons with the same names.
@@ -50,9 +64,8 @@ test('shows the small picture of a story for its full time when the large one fa
   await phone.page.route(/stories\/1\.svg\?mode=story/, (route) => route.abort());
   await phone.open('Gallery', { area: 'Feed' });
   const isRefused = phone.page.waitForEvent('requestfailed');
-  await phone.press('announcement_story_0');
+  await openPausedStory(phone);
   await isRefused;
-  await phone.pauseClock();
   await phone.page.clock.runFor(1000);
   expect(await phone.find('Açık: Yeni mağaza').count()).toBe(1);
   await phone.page.clock.resume();
@@ -60,9 +73,9 @@ test('shows the small picture of a story for its full time when the large one fa
 });
 
 test('pauses a story while it is held or in the background, and closes it by a long swipe up', async () => {
-  const phone = await openStories();
+  const phone = await openFeed();
   const { mouse, clock } = phone.page;
-  await phone.pauseClock();
+  await openPausedStory(phone);
   await backgroundApp(phone, () => clock.runFor(30_000), 0);
   await mouse.move(195, 600);
   await mouse.down();
@@ -75,10 +88,15 @@ test('pauses a story while it is held or in the background, and closes it by a l
 });
 
 test('pauses a story below a dialog', async () => {
-  const phone = await openStories();
+  const phone = await openFeed();
+  await openPausedStory(phone);
   await phone.call('brelliumPush', 'foreground', { title: 'Merhaba' });
-  await phone.see('Merhaba');
-  await phone.pauseClock();
+  // The dialog's code may load slowly.
+  const isShown = async () => {
+    await phone.page.clock.runFor(10);
+    return phone.find('Merhaba').isVisible();
+  };
+  await expect.poll(isShown).toBe(true);
   await phone.page.clock.runFor(30_000);
   expect(await phone.find('Açık: Yeni mağaza').count()).toBe(1);
 });

@@ -66,6 +66,8 @@ describe.each<Platform>(['android', 'ios'])('on %s', (platform) => {
     await phone.startAs('ayse');
     await phone.waitForRoute('Index');
     phone.open('TransactionDetail');
+    // Wait for the figures: once they have loaded, other cards replace the first ones.
+    await phone.settle();
     await phone.press('activity_detail_0');
     await phone.see('Cihaz Satışı');
     const months = phone.device.screen.find(/^\S+ 20\d\d$/)!;
