@@ -45,6 +45,8 @@ function collectAnswers(phone: Phone) {
 /** Pauses the clock while a question is shown, once it can be answered. */
 async function pauseAtQuestion(phone: Phone) {
   await phone.pauseClock();
+  // The paused clock can't cancel the timer of the current second, so let it end.
+  await phone.page.waitForTimeout(1000);
   await phone.page.clock.runFor(1000);
 }
 
@@ -141,8 +143,6 @@ test('reports that the quiz was finished on another phone', async () => {
   await phone.see('48');
   await phone.control('play', { user: 'ayse', form: orion.FormId });
   await pauseAtQuestion(phone);
-  // The paused clock can't cancel the timer of the current second, so let it end.
-  await phone.page.waitForTimeout(1000);
   await phone.find('48').click();
   const isTold = async () => {
     await phone.page.clock.runFor(100);
