@@ -6,7 +6,6 @@ import { ayse, signInTo, signIn } from '../signInMethods';
 import type { Platform } from './bundles';
 import { setupNativePhones } from './harness';
 import { type NativePhone, notificationOf } from './NativePhone';
-import { openEveryScreen } from './openEveryScreen';
 import { wordsOf } from './Screen';
 import { type Shape, shapes } from './shapes';
 
@@ -27,16 +26,6 @@ export function testPhone(platform: Platform): void {
     await phone.waitForRoute('Index');
     return phone;
   }
-
-  // One tenant for each of the three roots.
-  it.each(
-    platform === 'android'
-      ? (['Solvar small', 'Demo small', 'Demo wide', 'Dunmar wide'] as const)
-      : (['Solvar long', 'Demo round', 'Dunmar round'] as const),
-  )('opens every screen of %s, and returns from it', async (phone) => {
-    const [theme = '', shape] = phone.split(' ');
-    await openEveryScreen(await startSignedIn(theme, shapes[shape as keyof typeof shapes]));
-  });
 
   it('limits large text to 1.3 times the normal size', async () => {
     const phone = await startSignedIn('DunmarIfa');

@@ -1,0 +1,8 @@
+import { testScreens } from './testScreens';
+
+testScreens('android', [
+  ['Solvar', 'small'],
+  ['Demo', 'small'],
+  ['Demo', 'wide'],
+  ['Dunmar', 'wide'],
+]);

@@ -1,0 +1,7 @@
+import { testScreens } from './testScreens';
+
+testScreens('ios', [
+  ['Solvar', 'long'],
+  ['Demo', 'round'],
+  ['Dunmar', 'round'],
+]);
