@@ -19,6 +19,7 @@ process.env.EXPO_PUBLIC_IS_TEST = '1';
 
 const scratch = mkdtempSync(path.join(tmpdir(), 'brellium-test-'));
 const browserBuild = path.join(scratch, 'browser');
+const phoneBuild = path.join(scratch, 'phones');
 
 const totals = { passed: 0, failed: 0 };
 const problems: string[] = [];
@@ -41,22 +42,19 @@ async function main() {
   process.on('SIGTERM', () => process.exit(143));
 
   const browser = isWanted('e2e') ? provideBrowser() : null;
-  await Promise.all([
+  const checks: (Promise<unknown> | false)[] = [
     isWanted('types') && check('types', ['node_modules/typescript/bin/tsc', '--noEmit', '--pretty', 'false']),
     isWanted('format') && check('format', ['node_modules/prettier/bin/prettier.cjs', '--check', '.']),
     isWanted('lint') && check('lint', ['node_modules/eslint/bin/eslint.js', '.', '--max-warnings', '0']),
     isWanted('unit') && test('unit'),
-    isWanted('phones') && testPhones(),
-  ]);
-  // Browsers need the machine for themselves: beside other checks, they can take too long for some tests.
-  if (isWanted('bundles') || isWanted('e2e')) {
-    const isBuilt = await bundle('browser bundle', ['--platform', 'web', '--output-dir', browserBuild], {
-      EXPO_PUBLIC_GALLERY: '1',
-    });
-    if (isBuilt && (await browser)) {
-      await test('e2e', { BRELLIUM_PAGES: browserBuild });
-    }
+  ];
+  if (isWanted('phones') && (await bundleForPhones())) {
+    checks.push(test('phones', { BRELLIUM_BUNDLES: phoneBuild }));
   }
+  const hasPages = (isWanted('bundles') || isWanted('e2e')) && (await bundleForBrowsers());
+  await Promise.all(checks);
+  // Beside other checks, a test would take several times as long, and could fail on a busy machine.
+  if (hasPages && (await browser)) await test('e2e', { BRELLIUM_PAGES: browserBuild });
 
   if (!problems.length && files.length && !totals.passed) {
     reportProblem(`No test file has "${files.join('" or "')}" in its name.`);
@@ -79,13 +77,13 @@ function bundle(title: string, args: string[], env?: Record<string, string>): Pr
   return check(title, ['node_modules/expo/bin/cli', 'export', ...args], env);
 }
 
-/** Tests the phone bundles as JavaScript in Node.js. One test compiles them with Hermes, as phones need them. */
-async function testPhones(): Promise<void> {
-  const folder = path.join(scratch, 'phones');
-  const args = forPhones(folder, 'android', 'ios');
+const bundleForBrowsers = () =>
+  bundle('browser bundle', ['--platform', 'web', '--output-dir', browserBuild], { EXPO_PUBLIC_GALLERY: '1' });
+
+/** The phone tests run this JavaScript in Node.js. One of them compiles it with Hermes, as phones need it. */
+const bundleForPhones = () =>
   // Without a tenant in the bundles, each test chooses its own.
-  if (await bundle('phone bundles', args, { APP_THEME: '' })) await test('phones', { BRELLIUM_BUNDLES: folder });
-}
+  bundle('phone bundles', forPhones(phoneBuild, 'android', 'ios'), { APP_THEME: '' });
 
 interface TestReport {
   numPassedTests: number;
