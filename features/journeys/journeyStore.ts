@@ -22,9 +22,13 @@ export async function join(
     const isHere = info.isSheetOpen && isSameId(shownForm(info)?.FormId, form.FormId);
     return isHere ? screen.navigate('Quiz', { formDetail: form }) : undefined;
   }
-  if (joined.refusal) screen.showError(joined, { message: refusalText });
-  else screen.showAlert({ text: 'join_exam_error' });
-  // After a lost response, the server may have counted the join all the same.
+  if (joined.refusal) {
+    screen.showError(joined, { message: refusalText });
+    // The form may have closed, or been completed on another device.
+    return invalidateTags('forms');
+  }
+  screen.showAlert({ text: 'join_exam_error' });
+  // The server may have counted the join all the same.
   formReloadRequests(info, {}).forEach(dispatchToSlice);
 }
 
