@@ -20,7 +20,7 @@ export function Skeleton({ width = '100%', height = 16, radius = 6, style }: Ske
       iterations: 43,
       resetBeforeIteration: false,
     });
-    if (!wait) pulse.setValue(0.5);
+    if (!wait) pulse.setValue(1);
     const run = Animated.sequence([step(1, wait), pulsing]);
     run.start();
     return () => run.stop();

@@ -18,7 +18,7 @@ export function Skeleton({ width = '100%', height = 16, radius = 6, style }: Ske
   const { Colors } = useTheme();
   const block = useRef<ViewInstance>(null);
   useSkeletonDelay((delay) => {
-    if (delay === 0) (block.current as unknown as HTMLElement).style.animationDelay = '-200ms, 0ms';
+    if (delay === 0) (block.current as unknown as HTMLElement).style.animationDelay = '-200ms, -700ms';
   });
   return (
     <View
@@ -29,8 +29,8 @@ export function Skeleton({ width = '100%', height = 16, radius = 6, style }: Ske
   );
 }
 
-// The first animation fades in, the second one pulses for a minute, which is as long as a request may take. CSS does this
-// without JavaScript.
+// The first animation fades in, the second one pulses for a minute, which is as long as a request may take. CSS does
+// this without JavaScript.
 const styles = StyleSheet.create({
   pulse: {
     opacity: 0,
