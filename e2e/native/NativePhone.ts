@@ -2,6 +2,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import type { PushHandlers, PushPayload } from '#/platform/pushNotifications';
 import { defaultPassword } from '#/server/world/people';
 import { timeZone } from '../Phone';
+import { signInTo } from '../signInMethods';
 import { fetchToken } from '../storedSession';
 import type { Platform } from './bundles';
 import { Device, type DeviceOptions, type Launch, Memory } from './Device';
@@ -90,6 +91,12 @@ export class NativePhone {
       () => this.routes().at(-1) !== 'Splash',
       () => 'the screen after Splash',
     );
+  }
+
+  /** Signs in as the tenant's users do, and waits for the home screen. */
+  async signIn(): Promise<void> {
+    await signInTo(this, this.options.theme);
+    await this.waitForRoute('Index');
   }
 
   async see(...all: Words[]): Promise<void> {

@@ -2,7 +2,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import type { PagedResult, UserReward } from '#/data/records';
 import { challengeKemal } from '../agreeOnDuel';
-import { ayse, signInTo, signIn } from '../signInMethods';
+import { ayse, signIn } from '../signInMethods';
 import type { Platform } from './bundles';
 import { setupNativePhones } from './harness';
 import { type NativePhone, notificationOf } from './NativePhone';
@@ -22,8 +22,7 @@ export function testPhone(platform: Platform): void {
 
   async function startSignedIn(theme = 'Demo', shape?: Shape) {
     const phone = startPhone(theme, shape);
-    await signInTo(phone, theme);
-    await phone.waitForRoute('Index');
+    await phone.signIn();
     return phone;
   }
 
@@ -209,8 +208,7 @@ export function testPhone(platform: Platform): void {
     const phone = startPhone('Demo');
     const { memory } = phone.device.options;
     memory.isFull = true;
-    await signInTo(phone, 'Demo');
-    await phone.waitForRoute('Index');
+    await phone.signIn();
     phone.open('Notifications');
     await phone.waitForRoute('Notifications');
 
@@ -305,10 +303,7 @@ export function testPhone(platform: Platform): void {
     // An earlier test has left a code unused, and the server would only send another one after 30 s.
     await others[0]!.control('reset');
     withoutPushService(others[1]!);
-    for (const other of others) {
-      await signInTo(other, 'Solvar');
-      await other.waitForRoute('Index');
-    }
+    for (const other of others) await other.signIn();
     const phone = await startSignedIn('Solvar');
     others[0]!.restart();
     await others[0]!.waitForRoute('Index');
@@ -331,8 +326,7 @@ export function testPhone(platform: Platform): void {
     const phone = startPhone('TuvWendax');
     await phone.control('removeConsents', { user: 'ayse' });
     withoutPushService(phone);
-    await signInTo(phone, 'TuvWendax');
-    await phone.waitForRoute('Index');
+    await phone.signIn();
     expect(await phone.control('fields')).toEqual({ PrivacyPolicy: '1' });
     // The home screen asks for the remaining consents.
     await phone.see(/SMS ve e-posta/);

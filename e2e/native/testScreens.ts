@@ -1,5 +1,4 @@
 import { it } from 'vitest';
-import { signInTo } from '../signInMethods';
 import type { Platform } from './bundles';
 import { setupNativePhones } from './harness';
 import { openEveryScreen } from './openEveryScreen';
@@ -11,8 +10,7 @@ export function testScreens(platform: Platform, phones: [theme: string, shape: k
 
   it.each(phones)('opens every screen of %s %s, and returns from it', async (theme, shape) => {
     const phone = startPhone(theme, shapes[shape]);
-    await signInTo(phone, theme);
-    await phone.waitForRoute('Index');
+    await phone.signIn();
     await openEveryScreen(phone);
   });
 }
