@@ -4,6 +4,7 @@ import { useScreenSize } from '#/platform/screen';
 import { ErrorBoundary } from '../ErrorBoundary';
 import { Text } from '../base';
 import { useTheme } from '../theme';
+import { useIsKeyboardOpen } from '../useIsKeyboardOpen';
 import { useIsShortScreen } from '../useIsShortScreen';
 import { ScoreList } from '../values/ScoreList';
 import { Announce } from '../widgets/Announce';
@@ -41,9 +42,10 @@ function Card({ host, state, areRound, unspokenTitle }: DialogCardProps) {
   const { width } = useScreenSize();
   const { cardProps, texts, ids } = useSpokenDialog(state, unspokenTitle);
   const isSheet = state.type === 'BottomSheet';
-  // On a short screen, the text needs the space of an icon that is only decoration.
   const isShort = useIsShortScreen();
-  const isTight = isShort && !state.imageUrl;
+  const isKeyboardOpen = useIsKeyboardOpen();
+  // On a short screen or above a keyboard, the text needs the space of an icon that is only decoration.
+  const isTight = (isShort || isKeyboardOpen) && !state.imageUrl;
 
   if (state.onlyContent) {
     return (

@@ -9,6 +9,7 @@ import { UnreadDialogContext } from '../base/UnreadDialogContext';
 import { inertWhen } from '../base/inertWhen';
 import { useTheme } from '../theme';
 import { useBackPress } from '../useBackPress';
+import { useIsKeyboardOpen } from '../useIsKeyboardOpen';
 import { useIsShownLongEnough } from '../useIsShownLongEnough';
 import { useLatest } from '../useLatest';
 import { KeyboardAvoider } from '../widgets/KeyboardAvoider';
@@ -110,6 +111,7 @@ function Popup({ progress, ...card }: PlacedProps) {
   const { host, state, areRound } = card;
   const { width } = useScreenSize();
   const insets = useSafeAreaInsets();
+  const isKeyboardOpen = useIsKeyboardOpen();
   const isSeparated = state.buttonType === 'Separated';
   const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.96, 1] });
   return (
@@ -117,6 +119,7 @@ function Popup({ progress, ...card }: PlacedProps) {
       style={[
         styles.center,
         { opacity: progress, transform: [{ scale }], paddingTop: insets.top + 72, paddingBottom: insets.bottom + 24 },
+        isKeyboardOpen && { paddingTop: insets.top + 8, paddingBottom: 8 },
         isSeparated && { paddingBottom: insets.bottom + 120 },
       ]}
     >
