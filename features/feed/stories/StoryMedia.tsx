@@ -8,6 +8,7 @@ import { useLatest } from '#/ui-kit/useLatest';
 import { useTimer } from '#/ui-kit/useTimer';
 import { WebFrame } from '#/ui-kit/web/WebFrame';
 import type { WebFrameHandle } from '#/ui-kit/web/WebFrameProps';
+import { useWindowInsets } from '#/ui-kit/widgets/SafeAreaBottom';
 import { StoryPicture } from './StoryPicture';
 import { defaultMs, endMessage, errorMessage, isReadAt, videoMs, videoPage } from './storyRules';
 
@@ -33,6 +34,7 @@ const minDrag = 10;
  */
 export function StoryMedia({ story, isPaused, onHold, onVideoTime, onRead, onEnd, onClose }: StoryPageProps) {
   const { height } = useScreenSize();
+  const { bottom } = useWindowInsets();
   const [hasFailed, setFailed] = useState(false);
   const start = useRef({ x: 0, y: 0 });
   const press = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
@@ -68,7 +70,7 @@ export function StoryMedia({ story, isPaused, onHold, onVideoTime, onRead, onEnd
     >
       {isText ? (
         // Wraps the text instead of covering it, so that its links can be pressed.
-        <View {...touchHandlers} style={[styles.words, { minHeight: height }]}>
+        <View {...touchHandlers} style={[styles.words, { minHeight: height, paddingBottom: 100 + bottom }]}>
           <HtmlView html={story.Description} size="HeaderSize" textStyle={styles.white} />
         </View>
       ) : (
@@ -152,6 +154,6 @@ function Video({ story: { Name, MediaUrl }, isPaused, onTime, onEnd, onError }: 
 
 const styles = StyleSheet.create({
   // Keeps the text clear of the title and the buttons.
-  words: { justifyContent: 'center', paddingVertical: 100, paddingHorizontal: '15%' },
+  words: { justifyContent: 'center', paddingTop: 100, paddingHorizontal: '15%' },
   white: { color: '#FFFFFF', textAlign: 'center' },
 });

@@ -16,6 +16,7 @@ import { t } from '#/ui-kit/texts';
 import { useBackPress } from '#/ui-kit/useBackPress';
 import { useLatest } from '#/ui-kit/useLatest';
 import { Announce } from '#/ui-kit/widgets/Announce';
+import { useWindowInsets } from '#/ui-kit/widgets/SafeAreaBottom';
 import { StoryTimer } from '#/ui-kit/widgets/StoryTimer';
 import { StoryArticle } from './StoryArticle';
 import { StoryMedia } from './StoryMedia';
@@ -47,6 +48,7 @@ interface StoryViewerProps extends StoryViewerAppearance {
 export function StoryViewer(props: StoryViewerProps) {
   const { stories, openIndex, userInfo, onOpen, onClose, showOnePage } = props;
   const { width, height } = useScreenSize();
+  const { bottom } = useWindowInsets();
   const story = stories[openIndex];
   const [isHeld, setHeld] = useState(false);
   // Null until the duration of the video is known.
@@ -131,8 +133,12 @@ export function StoryViewer(props: StoryViewerProps) {
         </View>
         {canEdit && (
           <>
-            <LinearGradient colors={['#00000000', '#000000']} pointerEvents="none" style={styles.shade} />
-            <Touchable onPress={edit} style={styles.edit}>
+            <LinearGradient
+              colors={['#00000000', '#000000']}
+              pointerEvents="none"
+              style={[styles.shade, { height: 100 + bottom }]}
+            />
+            <Touchable onPress={edit} style={[styles.edit, { bottom }]}>
               <Icon outline="pencil" size={24} color="#FFFFFF" />
               <Text color="#FFFFFF">Düzenle</Text>
             </Touchable>
@@ -175,8 +181,9 @@ function Title({ story: { Name, ReporterType, ReporterUser }, showUserInfo, onCl
 }
 
 function LinkButton({ address, showOnePage }: { address: string; showOnePage?: boolean }) {
+  const { bottom } = useWindowInsets();
   return (
-    <Touchable role="link" onPress={() => links.open(address)} style={styles.link}>
+    <Touchable role="link" onPress={() => links.open(address)} style={[styles.link, { bottom: 24 + bottom }]}>
       <Text weight="600" color="#000000">
         {showOnePage ? t('click') : 'Tıkla'}
       </Text>
@@ -193,7 +200,6 @@ const styles = StyleSheet.create({
   names: { flex: 1 },
   link: {
     position: 'absolute',
-    bottom: 24,
     alignSelf: 'center',
     width: 100,
     height: 40,
@@ -202,11 +208,10 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#FFFFFF',
   },
-  shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 100 },
+  shade: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   edit: {
     position: 'absolute',
     right: 0,
-    bottom: 0,
     width: 100,
     height: 100,
     alignItems: 'center',
