@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { myCommunicationAction } from '#/data/communication';
 import { useScreenStore } from '#/data/core';
@@ -19,6 +18,7 @@ import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { useDeferredRender } from '#/ui-kit/useDeferredRender';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
+import { useWindowInsets } from '#/ui-kit/widgets/SafeAreaBottom';
 import type { HomeState } from '../homeSlices';
 import { setAnnouncementOwner } from './announcementOwner';
 import { EmptyMotto } from './EmptyMotto';
@@ -115,7 +115,7 @@ const OwnerMenu = selfOnly(function OwnerMenu() {
 });
 
 function Announcements() {
-  const { top } = useSafeAreaInsets();
+  const { top } = useWindowInsets();
   const { storyMs, splitsAnnouncements } = useTenant();
   const isEmpty = useSelector(({ currentInfo }: HomeState) => !currentInfo.announcements?.length);
   const retry = useRetry<HomeState>('currentInfo', announcementLoads);
