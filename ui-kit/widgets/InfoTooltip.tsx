@@ -12,7 +12,7 @@ export interface InfoTooltipProps {
   tip: ReactNode;
   /** What screen readers say if `tip` is not a text. */
   accessibilityText?: string;
-  /** How long it stays, in ms. */
+  /** How long it stays, in ms. By default, until the user presses beside it. */
   duration?: number;
   onOpen?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -20,13 +20,13 @@ export interface InfoTooltipProps {
   children: ReactNode;
 }
 
-/** Shows a tooltip for a few seconds when its children are pressed. */
+/** Shows a tooltip when its children are pressed. */
 export function InfoTooltip({
   eventName,
   labelSuffix,
   tip,
   accessibilityText,
-  duration = 3000,
+  duration,
   onOpen,
   style,
   children,

@@ -75,14 +75,14 @@ export function Tooltip({ width, isWhite, accessibilityText, children, ...layer 
   );
 }
 
-/** Closes a tooltip after `shownMs`. Opening it again restarts the time. */
-export function useTooltipTimer(shownMs: number) {
+/** Closes a tooltip after `shownMs`, if there is such a limit. Opening it again restarts the time. */
+export function useTooltipTimer(shownMs?: number) {
   const [isOpen, setOpen] = useState(false);
   const timer = useTimer();
   const close = () => setOpen(false);
   const open = () => {
     setOpen(true);
-    timer.start(close, shownMs);
+    if (shownMs) timer.start(close, shownMs);
   };
   return { isOpen, open, close };
 }

@@ -17,6 +17,7 @@ export function LastCalculation({ lastTransactionTime }: { lastTransactionTime: 
       eventName="last_calculation"
       labelSuffix={isChip ? undefined : t('last_transaction_time').trim()}
       tip={`${t('last_transaction_time').trim()} ${dateText(lastTransactionTime, 'DD.MM.YYYY HH:mm')}`}
+      duration={3000}
       onOpen={() => setNew(false)}
       style={isChip ? styles.chip : styles.icon}
     >

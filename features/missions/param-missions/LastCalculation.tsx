@@ -12,13 +12,18 @@ export function LastCalculation({ lastCalculation, labelSuffix }: { lastCalculat
   const tip = `${dateText(lastCalculation, 'DD.MM.YYYY HH:mm')} son tarihli faturaları ifade etmektedir.`;
   if (!namesHomeCalculation) {
     return (
-      <InfoTooltip eventName="last_calculation" labelSuffix={labelSuffix} tip={tip} style={styles.icon}>
+      <InfoTooltip eventName="last_calculation" labelSuffix={labelSuffix} tip={tip} duration={3000} style={styles.icon}>
         <Icon outline="information-outline" size={24} color="PrimaryDarkColor" />
       </InfoTooltip>
     );
   }
   return (
-    <InfoTooltip eventName="last_calculation" tip={tip} style={[styles.chip, { backgroundColor: Colors.LightGray }]}>
+    <InfoTooltip
+      eventName="last_calculation"
+      tip={tip}
+      duration={3000}
+      style={[styles.chip, { backgroundColor: Colors.LightGray }]}
+    >
       <Drawing name="lastTransaction" size={15} fillSecondary={Colors.PrimaryTextColor} />
       <Text size="SmallSize">Son İşlem</Text>
     </InfoTooltip>
