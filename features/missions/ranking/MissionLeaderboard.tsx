@@ -31,7 +31,6 @@ interface RankingProps extends PartyPictures {
 export interface MissionLeaderboardProps extends RankingProps {
   /** Shows percentages instead of values. */
   showPercentage?: boolean;
-  showTopAboveList?: boolean;
   ref?: Ref<LeaderboardHandle>;
 }
 
@@ -90,7 +89,6 @@ export function MissionLeaderboard(props: MissionLeaderboardProps) {
               props.header
             )
           }
-          showTopAboveList={!isShortScreen && props.showTopAboveList}
           listStyle={[styles.list, listStyle]}
           renderLeaderboardItem={renderRow}
           renderTopLeaderboard={(rows) => (

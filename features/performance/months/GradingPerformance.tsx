@@ -16,8 +16,8 @@ import type { LeaderboardEntry, Mission } from '#/data/records';
 import { createMissionLeaderboard } from '#/features/missions/ranking/MissionLeaderboard';
 import { createMyMissionLeaderboardItem } from '#/features/missions/ranking/MyMissionLeaderboard';
 import { Leaderboard } from '#/features/rankings/Leaderboard';
-import { ManagerButton } from '#/shell/manager/ManagerButton';
-import { selfOnly, personScreen, useViewedKind } from '#/shell/manager/viewedPartyFilters';
+import { ManagerButton, roomForRaisedManagerButton } from '#/shell/manager/ManagerButton';
+import { selfOnly, personScreen, useViewedKind, useViewedParty } from '#/shell/manager/viewedPartyFilters';
 import { Image, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useTheme } from '#/ui-kit/theme';
@@ -98,10 +98,11 @@ interface MonthRankingProps {
 
 /** Shows placeholders until it's known which mission ranks the month. */
 function MonthRanking({ missions, isLoading, header }: MonthRankingProps) {
+  const { isManagerMode } = useViewedParty();
   if (!missions) return <Leaderboard isLoading={isLoading} header={header} />;
   return (
     <>
-      <Ranking showTopAboveList header={header} />
+      <Ranking header={header} listStyle={isManagerMode && roomForRaisedManagerButton} />
       <OwnRank activeLeaderboard="personal" />
     </>
   );

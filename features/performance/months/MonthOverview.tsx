@@ -134,6 +134,6 @@ const styles = StyleSheet.create({
   tabs: { paddingHorizontal: 16, paddingBottom: 8 },
   // Cancels the margins of the leaderboard.
   scrolled: { marginHorizontal: -16 },
-  content: { paddingBottom: 110 },
+  content: { paddingBottom: 150 },
   targets: { paddingHorizontal: 16, gap: 12 },
 });

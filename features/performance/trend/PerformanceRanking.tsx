@@ -8,6 +8,8 @@ import { Leaderboard, type LeaderboardHandle } from '#/features/rankings/Leaderb
 import { usePartyPopup } from '#/features/rankings/usePartyPopup';
 import { describeMissionParty } from '#/features/rankings/describeParty';
 import { TaskValues } from '#/features/rankings/TaskValues';
+import { roomForRaisedManagerButton } from '#/shell/manager/ManagerButton';
+import { useViewedParty } from '#/shell/manager/viewedPartyFilters';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
@@ -36,6 +38,7 @@ interface Props {
 function Ranking({ leaderboard, includeDeclared, user, rankedUId, isLoading, isReversed }: Props) {
   const rows = useMemo(() => rankedRows(leaderboard, includeDeclared), [leaderboard, includeDeclared]);
   const { Colors } = useTheme();
+  const { isManagerMode } = useViewedParty();
   const showEarnedValue = !includeDeclared;
   const list = useRef<LeaderboardHandle>(null);
   const popup = usePartyPopup({
@@ -65,7 +68,7 @@ function Ranking({ leaderboard, includeDeclared, user, rankedUId, isLoading, isR
           ref={list}
           leaderboard={rows}
           isLoading={isLoading}
-          listStyle={styles.list}
+          listStyle={[styles.list, isManagerMode && roomForRaisedManagerButton]}
           renderLeaderboardItem={renderRow}
           renderTopLeaderboard={(podium) => (
             <RankingPodium
