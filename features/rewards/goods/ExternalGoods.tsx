@@ -149,11 +149,12 @@ function GoodsContent({ navigation }: Pick<ScreenProps<'Goods'>, 'navigation'>) 
         <Provider store={store}>
           <Balances
             iconSize={14}
-            containerStyle={styles.balances}
             scoreStyle={[styles.balance, { minWidth: boxWidth }]}
             scoreTextStyle={styles.amount}
             iconContainerStyle={styles.icon}
           />
+          {/* A margin would leave a fraction of a point too little for the last balance, which would wrap. */}
+          <View style={styles.edge} />
         </Provider>
       ),
     });
@@ -202,7 +203,7 @@ const styles = StyleSheet.create({
   menu: { flex: 1, minWidth: 0 },
   // Wider than the other menu: both statuses start with the same letters, so they must not be cut off.
   statuses: { flex: 1.25, minWidth: 0 },
-  balances: { marginRight: 12 },
+  edge: { width: 12 },
   balance: {
     flexGrow: 0,
     flexShrink: 0,
