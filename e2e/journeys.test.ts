@@ -82,6 +82,12 @@ test('leads from the quiz of a station to the next one, and finally back to the 
   expect(await phone.find('%20').count()).toBe(0);
   await phone.control('clear');
   await phone.see('%100');
+
+  for (let form = 3007; form <= 3014; form++) await phone.control('play', { user: 'ayse', form });
+  await phone.startAs('ayse');
+  await phone.open('Journies');
+  await phone.see('%100');
+  expect(await phone.find(/^chapter_lock/).count()).toBe(0);
 });
 
 test('shows levels, ranking and prizes of a station without a quiz', async () => {

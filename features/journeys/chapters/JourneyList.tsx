@@ -187,13 +187,13 @@ const none: readonly Chapter[] = [];
 
 /**
  * Returns the index of the first unfinished chapter, as it was when the screen opened. All later ones stay locked, even
- * after the user has played that chapter.
+ * after the user has played that chapter. If none is left, all are open.
  */
 function useFirstWaiting(chapters: readonly Chapter[]): number {
   const [index, setIndex] = useState(-1);
   const found = index < 0 ? chapters.findIndex(({ Status }) => Status === 'WTG') : index;
   if (found !== index) setIndex(found);
-  return found;
+  return found < 0 ? chapters.length : found;
 }
 
 /** Shows the number of the middle chapter in the header. */
@@ -241,7 +241,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   content: { paddingBottom: 16 },
   whole: { flex: 1 },
-  strip: { flexGrow: 0 },
+  strip: { flexGrow: 0, flexShrink: 0 },
   name: { gap: 12, paddingHorizontal: 48 },
   // On short screens, the cards shrink to make room for the buttons.
   cards: { flexShrink: 1, minHeight: 0 },
