@@ -22,9 +22,12 @@ const noAlert: Presentation = { alert: false, sound: false, badge: false };
 
 const reloadLobby = () => activeRouteName() === 'StartDuelDetail' && duelsChanged.emit();
 
-function handleForegroundPush({ payload }: PushNotification): Presentation {
+function handleForegroundPush(notification: PushNotification): Presentation {
+  const { payload } = notification;
   if (isSignInNeeded()) return noAlert;
   reloadLobby();
+  // A rival waits for only a minute, so the duel banner must know at once.
+  if (isAboutDuel(notification) && activeRouteName() !== 'Quiz') themeConst.NotificationRef?.forceDuelStatus();
   // Don't cover a quiz question, and don't replace an open dialog.
   if (!payload || !Dialog.current || isDialogOpen() || activeRouteName() === 'Quiz') return systemAlert;
   void import('./showPush').then(({ showPush }) => showPush(payload));
