@@ -27,9 +27,19 @@ export function ToastHost({ bottom = 20 }: { bottom?: number }) {
   const [message, setMessage] = useState<ToastMessage | null>(null);
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const show = (next: ToastMessage) => setMessage({ ...next });
+    let last: ToastMessage | undefined;
+    let shownAt = 0;
+    const show = (next: ToastMessage) => {
+      last = next;
+      shownAt = Date.now();
+      setMessage({ ...next });
+    };
     hosts.add(show);
-    return () => void hosts.delete(show);
+    return () => {
+      hosts.delete(show);
+      // Let the user finish reading on the screen below.
+      if (last && Date.now() - shownAt < shownMs) toast(last);
+    };
   }, []);
   useEffect(() => {
     if (!message) return;

@@ -7,6 +7,7 @@ import { closeDialog } from '#/ui-kit/dialog';
 import { useTheme } from '#/ui-kit/theme';
 import { useTimer } from '#/ui-kit/useTimer';
 import { StoryTimer } from '#/ui-kit/widgets/StoryTimer';
+import { ToastHost } from '#/ui-kit/widgets/Toast';
 import { isConnectionSilent } from '../duelHub';
 import { openDuelResult } from './endings';
 import { currentGame } from './game';
@@ -52,6 +53,7 @@ export function AnswerPopup({ duration, remainingTime }: Props) {
           />
         </View>
       </View>
+      <ToastHost bottom={100} />
     </View>
   );
 }
