@@ -56,9 +56,8 @@ function PasswordForm({ onSubmit }: { onSubmit: (passwords: PasswordChange) => u
     });
   };
   return (
-    <SignInLayout picture={null}>
+    <SignInLayout hasHeader picture={<Illustration name="changePassword" height="100%" />}>
       <View style={{ paddingHorizontal: Space.Medium, gap: Space.MidSmall }}>
-        <Illustration name="changePassword" width="100%" height={150} />
         <PasswordInput
           testID="login_password"
           placeholderKey="login_fields_current_password"

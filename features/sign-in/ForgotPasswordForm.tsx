@@ -67,7 +67,7 @@ export function ForgotPasswordForm({
     });
 
   return (
-    <SignInLayout picture={null}>
+    <SignInLayout hasHeader>
       <SlidingPages index={activeIndex - 1} onShown={onShown}>
         <Step title="forgot_password_header_word" description="forgot_password_description">
           <Input

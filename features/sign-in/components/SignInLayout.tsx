@@ -10,8 +10,10 @@ import { Logos } from './Logos';
 interface SignInLayoutProps {
   title?: TextKey;
   titleColor?: ThemeColorName;
-  /** Replaces the tenant's logo. With null, the form begins at the top, below a header. */
+  /** Replaces the tenant's logo. */
   picture?: ReactNode;
+  /** The screen has a header instead of a logo, and its picture may shrink to nothing. */
+  hasHeader?: boolean;
   /** Fraction of the height above the keyboard. */
   pictureShare?: number;
   children: ReactNode;
@@ -25,6 +27,7 @@ export function SignInLayout({
   title,
   titleColor = 'PrimaryColor',
   picture,
+  hasHeader = false,
   pictureShare = 0.4,
   children,
 }: SignInLayoutProps) {
@@ -33,11 +36,12 @@ export function SignInLayout({
   const [height, setHeight] = useState(screen.height);
   const [formHeight, setFormHeight] = useState(0);
   const insets = useSafeAreaInsets();
-  const paddingTop = picture === null ? Space.Large : insets.top;
+  const paddingTop = hasHeader ? Space.Large : insets.top;
   const paddingBottom = insets.bottom + Space.Medium;
   // On short phones, the picture shrinks so that the button below the form stays visible.
   const availableHeight = height - paddingTop - paddingBottom - formHeight;
-  const pictureHeight = Math.max(Math.min((height - insets.top) * pictureShare, availableHeight, 380), 132);
+  const [least, most] = hasHeader ? [0, 150] : [132, 380];
+  const pictureHeight = Math.max(Math.min((height - insets.top) * pictureShare, availableHeight, most), least);
 
   return (
     <View style={styles.screen}>
@@ -46,7 +50,7 @@ export function SignInLayout({
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={[styles.content, { paddingTop, paddingBottom }]}
       >
-        {picture !== null && (
+        {(!!picture || !hasHeader) && (
           <View style={[styles.picture, { height: pictureHeight }]}>
             {picture ?? <Logos maxHeight={pictureHeight} />}
           </View>
