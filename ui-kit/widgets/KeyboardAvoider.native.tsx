@@ -54,6 +54,7 @@ interface Element {
   parentElement: Element | null;
   scrollTop: number;
   scrollTo?: (place: { y: number }) => void;
+  getBoundingClientRect(): { bottom: number };
 }
 
 /**
@@ -63,10 +64,12 @@ interface Element {
 function showField(keyboardTop: number) {
   const field = TextInput.State.currentlyFocusedInput();
   measureOnScreen(field ?? null, ({ y, height }) => {
-    const hidden = y + height - keyboardTop;
     let scroller: Element | null | undefined = field?.parentElement;
     while (scroller && !scroller.scrollTo) scroller = scroller.parentElement;
-    if (hidden > 0) scroller?.scrollTo?.({ y: scroller.scrollTop + hidden });
+    if (!scroller) return;
+    // Between the scroll view and the keyboard, there may be a button.
+    const hidden = y + height - Math.min(keyboardTop, scroller.getBoundingClientRect().bottom);
+    if (hidden > 0) scroller.scrollTo?.({ y: scroller.scrollTop + hidden });
   });
 }
 
