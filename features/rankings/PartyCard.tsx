@@ -67,7 +67,7 @@ export function PartyCard(props: PartyCardProps) {
       <ScrollView contentContainerStyle={styles.content}>
         <UserImage
           // Keeps the values below visible on short phones.
-          size={window.height < 640 ? 72 : 120}
+          size={window.height < 700 ? 72 : 120}
           imageUrl={party.ImageUrl}
           defaultImageUri={isUser ? defaultImageUri : defaultGroupImageUri}
           isGrup={PartyUType === 'GRP'}
@@ -145,7 +145,7 @@ function LevelBox({ level: { Level, Name, ImageUrl } }: { level: RewardLevel }) 
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: 16 },
+  card: { flexShrink: 1, borderRadius: 16 },
   close: { position: 'absolute', zIndex: 1, top: 12, right: 12 },
   content: { alignItems: 'center', padding: 20, paddingTop: 32, gap: 16 },
   texts: { alignItems: 'center', gap: 2, maxWidth: '100%' },

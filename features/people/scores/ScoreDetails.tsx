@@ -106,7 +106,7 @@ function ScoreRow({ movement }: { movement: ScoreTransaction }) {
 }
 
 const styles = StyleSheet.create({
-  panel: { gap: 12, padding: 16, borderRadius: 16 },
+  panel: { flexShrink: 1, gap: 12, padding: 16, borderRadius: 16 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 36 },
   date: { width: 90 },
   grow: { flex: 1 },
