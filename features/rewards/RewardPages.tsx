@@ -1,5 +1,5 @@
 import { type ReactElement, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { UserReward } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { inertWhen } from '#/ui-kit/base/inertWhen';
@@ -35,7 +35,9 @@ export function RewardPages({ rewards, renderPage, firstIndex = 0, onChangeIndex
         }}
         // Hides the other pages from screen readers, which would read all of them as one.
         renderItem={({ item: reward, index: place }) => (
-          <View {...inertWhen(place !== index)}>{renderPage(reward)}</View>
+          <View {...inertWhen(place !== index)} style={styles.page}>
+            <ScrollView>{renderPage(reward)}</ScrollView>
+          </View>
         )}
       />
       {rewards.length > 1 && (
@@ -53,5 +55,6 @@ export function RewardDots(props: Pick<PageDotsProps, 'count' | 'activeIndex' | 
 
 const styles = StyleSheet.create({
   area: { alignItems: 'center', flexShrink: 1 },
+  page: { flexShrink: 1 },
   dots: { marginTop: 8 },
 });

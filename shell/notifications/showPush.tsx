@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import type { PushPayload } from '#/platform/pushNotifications';
 import { pushNotifications } from '#/platform/pushNotifications';
 import { Image, Text } from '#/ui-kit/base';
@@ -54,7 +54,7 @@ export function showPush(payload: PushPayload): void {
 function PushPopup({ title, body, imageUrl }: PushPayload) {
   const size = useIsShortScreen() ? 64 : 150;
   return (
-    <View style={styles.column}>
+    <ScrollView contentContainerStyle={styles.column}>
       {imageUrl ? <Image source={imageUrl} style={{ width: size, height: size }} contentFit="contain" /> : null}
       <Text size="TextFieldSize" weight="500" align="center">
         {title}
@@ -62,10 +62,10 @@ function PushPopup({ title, body, imageUrl }: PushPayload) {
       <Text size="TextFieldSize" weight="500" color="SecondaryTextColor" align="center">
         {body}
       </Text>
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  column: { alignItems: 'center', marginBottom: 30, paddingHorizontal: 16, gap: 4 },
+  column: { alignItems: 'center', paddingBottom: 30, paddingHorizontal: 16, gap: 4 },
 });
