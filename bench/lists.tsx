@@ -103,7 +103,7 @@ function Transactions() {
     Score: place,
     TransactionTime: '2026-12-01T10:00:00',
   }));
-  return <TransactionTable table={movementTable(movements)} rows={movements} />;
+  return <TransactionTable table={movementTable(movements, 1)} rows={movements} />;
 }
 
 function Outfits() {

@@ -14,6 +14,7 @@ import {
 } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { PagedResult, Period, ScoreTransaction } from '#/data/records';
+import { useFontScale } from '#/platform/screen';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { Text, Touchable } from '#/ui-kit/base';
@@ -90,10 +91,11 @@ interface MovementListProps {
 }
 
 function MovementList({ movements, isLoading }: MovementListProps) {
+  const fontScale = useFontScale();
   useLanguage();
   return (
     <TransactionTable
-      table={movementTable(movements?.Data)}
+      table={movementTable(movements?.Data, fontScale)}
       rows={movements?.Data ?? []}
       isLoading={isLoading}
       page={movements}

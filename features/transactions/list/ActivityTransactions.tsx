@@ -1,6 +1,7 @@
 import { type ReactElement, useEffect } from 'react';
 import { useScreenStore } from '#/data/core';
 import type { Id, PagedResult } from '#/data/records';
+import { useFontScale } from '#/platform/screen';
 import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { LoadStatusContext, useLoadStatus } from '#/ui-kit/loadStatus';
@@ -67,6 +68,7 @@ export function ActivityTransactions(props: Props) {
   const tenant = useTenant();
   const loadStatus = useLoadStatus();
   const isOthers = !!useViewedKind();
+  const fontScale = useFontScale();
   useLanguage();
   // Load all pages of customers: the name for a sale may be on any of them.
   useEffect(() => {
@@ -102,7 +104,7 @@ export function ActivityTransactions(props: Props) {
       case SummaryType.Uploads: {
         const isAddition = directionOf(place);
         if (isAddition === undefined && tenant.paysByCard) {
-          return show(movementTable(lists.userScoreTransactions?.Data), lists.userScoreTransactions);
+          return show(movementTable(lists.userScoreTransactions?.Data, fontScale), lists.userScoreTransactions);
         }
         const all = show(uploadTable(), lists.userExternalTransactions);
         if (isAddition === undefined) return all;

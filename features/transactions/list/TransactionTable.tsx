@@ -120,6 +120,7 @@ export const cellOf = (text: string | number | null | undefined) => <Cell>{text}
 export const dayColumn = <Row,>(timeOf: (row: Row) => string | null | undefined): Column<Row> => ({
   title: t('transaction_general_date'),
   width: 72,
+  startsLeft: true,
   // The zero-width space makes large text break before the year instead of within it.
   render: (row) => cellOf(dateText(timeOf(row), 'DD/MM/\u200BYYYY')),
 });

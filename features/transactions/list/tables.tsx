@@ -12,8 +12,9 @@ import { dateText, t } from '#/ui-kit/texts';
 import { type Line, showLines } from './showLines';
 import { cellOf, type Column, dayColumn, type Table, valuesCell, valuesOf } from './TransactionTable';
 
+// The zero-width space lets large text break between the days instead of within a number.
 const daysCell = (begin: string | undefined, end: string | undefined) =>
-  cellOf([dateText(begin, 'DD/MM/YY'), dateText(end, 'DD/MM/YY')].filter(Boolean).join('-'));
+  cellOf([dateText(begin, 'DD/MM/YY'), dateText(end, 'DD/MM/YY')].filter(Boolean).join('-\u200B'));
 
 /** Points from missions that have ended. */
 export const missionTable = (): Table<MissionPrizeScore> => ({
@@ -121,7 +122,10 @@ export const uploadTable = (): Table<ManuelTransaction> => ({
 const sources: Readonly<Record<string, string>> = { Form: 'Quiz', Mission: 'Görev' };
 
 /** All movements of a user's points. */
-export function movementTable(rows: readonly ScoreTransaction[] | undefined): Table<ScoreTransaction> {
+export function movementTable(
+  rows: readonly ScoreTransaction[] | undefined,
+  fontScale: number,
+): Table<ScoreTransaction> {
   const longest = Math.max(0, ...(rows ?? []).map(({ Score }) => numberSeparator(Score).length));
   return {
     keyOf: ({ ScoreTransactionId }) => ScoreTransactionId,
@@ -136,7 +140,7 @@ export function movementTable(rows: readonly ScoreTransaction[] | undefined): Ta
       {
         title: t('transaction_general_score'),
         // The icon needs 14, and each character up to 8.
-        width: Math.max(54, 14 + 8 * longest),
+        width: Math.max(54, 14 + 8 * longest * fontScale),
         startsLeft: true,
         render: ({ Score, ScoreType }) => valuesCell(valuesOf([{ Score, ScoreType }])),
       },
