@@ -35,6 +35,7 @@ export const commonTexts = {
   minutes: ['dakika', 'minute(s)'],
   score_title: ['Puan', 'Point'],
   completed_upper: ['TAMAMLADIN', 'COMPLETED'],
+  completed_upper_teammate: ['TAMAMLADI', 'COMPLETED'],
   success: ['Başarılı', 'Success'],
   click: ['Tıkla', 'Click'],
   accept: ['Kabul Et', 'Accept'],

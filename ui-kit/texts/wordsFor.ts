@@ -4,6 +4,7 @@ const aboutOthers: Partial<Record<TextKey, TextKey>> = {
   mission_param_rank: 'mission_param_rank_teammate',
   transaction_may_earn: 'transaction_may_earn_teammate',
   transaction_earned: 'transaction_earned_teammate',
+  completed_upper: 'completed_upper_teammate',
   my_badges: 'badges',
   my_goods: 'goods',
 };
