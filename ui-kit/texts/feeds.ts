@@ -45,6 +45,7 @@ export const feedsTexts = {
   tip_empty_state: ['Sana özel ipuçlarını buradan takip edebilirsin.', 'You can follow your special tips here.'],
   outfit_vote: ['Oy ver', 'Vote'],
   outfit_withdraw_vote: ['Oyu geri al', 'Withdraw the vote'],
+  outfit_voted: ['Oy verdin', 'Voted'],
   outfit_votes: ['Oylamalarım', 'My Votes'],
   user_vote_title: ['Moda Haftası', 'Fashion Week'],
   your_story: ['Hikayen', 'Your Story'],

@@ -99,7 +99,7 @@ function Star({ item, isVoted, hasVotesLeft, canChangeVote, onSendFav, onDeleteF
   };
   return (
     <Touchable
-      aria-label={t(isVoted ? 'outfit_withdraw_vote' : 'outfit_vote')}
+      aria-label={t(isVoted ? (canChangeVote ? 'outfit_withdraw_vote' : 'outfit_voted') : 'outfit_vote')}
       labelSuffix={item.Party?.Name}
       eventName={label}
       eventParams={{ postUId: PostUId }}
