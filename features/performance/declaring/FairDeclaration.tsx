@@ -41,7 +41,7 @@ const saleOf = (detail: ActivityTransaction): Sale => ({
   customer: detail.DeclareActorCode == null ? null : { Code: detail.DeclareActorCode },
   country: detail.ActivityTransactionFieldValues?.find(({ Code }) => Code === countryCode)?.Value ?? '',
   brand: detail.Explanation ?? '',
-  quantity: toInputText(detail.Quantity ?? detail.DeclareQuantity ?? 1),
+  quantity: toInputText(detail.Quantity || detail.DeclareQuantity || 1),
 });
 
 /** Form for a sale at a trade fair. With `detail` it edits an existing sale, of which only the quantity can change. */
@@ -195,10 +195,10 @@ function SaleFields({ sale, change, day, isExisting, onNewCustomer }: SaleFields
       <>
         {fixedValues.map(([title, value]) => (
           <View key={title} style={styles.row}>
-            <Text color="SecondaryTextColor" style={styles.grow}>
-              {title}
+            <Text color="SecondaryTextColor">{title}</Text>
+            <Text align="right" style={styles.grow}>
+              {value}
             </Text>
-            <Text>{value}</Text>
           </View>
         ))}
         {quantity}
