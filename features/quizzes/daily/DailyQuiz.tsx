@@ -100,6 +100,8 @@ const waitingGray = '#9AA4B2';
 /** A label, not a button: the whole card can be pressed. Without text, shows a spinner. */
 function Pill({ isActive, children }: { isActive: boolean; children: ReactNode }) {
   const { Colors } = useTheme();
+  // Users without a weekly series have no text. Keep its height, or the card would be lower than its placeholder.
+  if (children === '') return <View style={styles.pill} />;
   const fill = isActive ? Colors.PrimaryColor : waitingGray;
   const textColor = readableOn(fill, Colors.PrimaryInvertedColor, Colors.PrimaryDarkColor);
   return (
@@ -144,5 +146,5 @@ const styles = StyleSheet.create({
   // On small phones, the longest name needs more than a seventh of the row.
   day: { flexGrow: 1, flexShrink: 1, alignItems: 'center', borderTopWidth: 2, paddingTop: 2, gap: 2 },
   faint: { opacity: 0.5 },
-  pill: { height: 40, borderRadius: 20, paddingHorizontal: 10, justifyContent: 'center' },
+  pill: { minHeight: 40, borderRadius: 20, paddingHorizontal: 10, paddingVertical: 4, justifyContent: 'center' },
 });
