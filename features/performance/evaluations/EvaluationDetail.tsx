@@ -54,8 +54,16 @@ function Current({ evaluation, size }: { evaluation: Evaluation; size: number })
       valueInfos={evaluation.CurrentValueInfos}
       showEarnedValue={false}
       hasTwoDecimals
+      itemStyle={styles.values}
       renderValue={(text) => (
-        <Text size={size} weight="700" numberOfLines={1} adjustsFontSizeToFit minimumFontScale={0.6}>
+        <Text
+          size={size}
+          weight="700"
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          minimumFontScale={0.6}
+          style={styles.values}
+        >
           {text}
         </Text>
       )}

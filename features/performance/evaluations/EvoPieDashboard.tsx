@@ -103,7 +103,7 @@ function Ring({ total, parts }: { total: ValueInfo | undefined; parts: readonly 
         )),
       )}
       <View style={styles.middle} pointerEvents="none">
-        <Text size={24} weight="700">
+        <Text size={24} weight="700" numberOfLines={1} adjustsFontSizeToFit>
           {selected ? shareText({ ...selected, share: rounded(selected.share) }) : totalText}
           {!selected && <Text size="SmallSize"> Adet</Text>}
         </Text>
@@ -119,7 +119,7 @@ const styles = StyleSheet.create({
   content: { padding: 16, gap: 24, alignItems: 'center' },
   ring: { width: size, height: size },
   slice: { position: 'absolute' },
-  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', padding: 24 },
   legend: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16, alignSelf: 'stretch' },
   entry: { width: '50%', flexDirection: 'row', alignItems: 'center', gap: 8, paddingRight: 8 },
   bar: { width: 6, height: 30, borderRadius: 3 },

@@ -96,7 +96,9 @@ const MonthContent = personScreen(function MonthContent() {
               <Text size="SmallSize" color="SecondaryTextColor">
                 PERFORMANS GRUBU
               </Text>
-              <Text weight="700">{mission.Name}</Text>
+              <Text weight="700" align="center">
+                {mission.Name}
+              </Text>
             </View>
             {menu}
           </>

@@ -155,6 +155,7 @@ function Choices({ choices, isEvaluations, activeId, onChoose }: ChoicesProps) {
               size="SmallSize"
               align="center"
               numberOfLines={2}
+              adjustsFontSizeToFit
               weight={isActive ? '700' : '400'}
               color={isActive ? textColor : 'SecondaryTextColor'}
             >
@@ -205,12 +206,13 @@ const styles = StyleSheet.create({
   close: { position: 'absolute', right: 0 },
   grow: { flex: 1 },
   title: { marginTop: 12, marginBottom: 8 },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', columnGap: '5%', rowGap: 8 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', columnGap: '2%', rowGap: 8 },
   choice: {
-    width: '30%',
+    width: '32%',
     minHeight: 48,
     justifyContent: 'center',
-    padding: 6,
+    paddingVertical: 6,
+    paddingHorizontal: 2,
     borderWidth: 1,
     borderColor: lineColor,
     borderRadius: 8,
