@@ -101,7 +101,7 @@ const styles = StyleSheet.create({
   picture: { width: 100, height: 100, borderRadius: 50 },
   score: { alignItems: 'center', justifyContent: 'center' },
   ring: StyleSheet.absoluteFill,
-  name: { alignSelf: 'stretch', marginTop: 8, marginHorizontal: -8 },
+  name: { alignSelf: 'stretch', marginTop: 8 },
   nameShimmer: { marginTop: 14, marginBottom: 5 },
   position: { position: 'absolute', top: 5, right: 9 },
 });

@@ -71,7 +71,7 @@ function ScoreDisc({ scoreType }: { scoreType: ScoreType }) {
   const { Colors } = useTheme();
   const { width } = useScreenSize();
   return (
-    <View style={[styles.disc, { maxHeight: width / 3, backgroundColor: Colors.PrimaryColor }]}>
+    <View style={[styles.disc, { maxWidth: width / 3, maxHeight: width / 3, backgroundColor: Colors.PrimaryColor }]}>
       <ServerIcon name={scoreType.Icon} size={50} color="DefaultBackground" />
     </View>
   );

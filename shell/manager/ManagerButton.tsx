@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
     padding: 12,
   },
   raised: { bottom: 76 },
-  choice: { width: '50%', flexDirection: 'row', alignItems: 'center', gap: 8 },
+  choice: { width: '55%', flexDirection: 'row', alignItems: 'center', gap: 8 },
   clear: {
     width: 40,
     height: 40,
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
     flex: 1,
     minHeight: 40,
     justifyContent: 'center',
-    paddingHorizontal: 12,
+    paddingHorizontal: 8,
     paddingVertical: 6,
     borderRadius: 12,
   },

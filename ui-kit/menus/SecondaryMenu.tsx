@@ -69,7 +69,7 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
       style={[
         styles.row,
         { marginVertical: Space.MidSmall },
-        !isScrollable && [styles.wrapping, { columnGap: 2 * Space.MidSmall }],
+        !isScrollable && [styles.wrapping, { columnGap: Space.MidSmall }],
         hasTrack && [styles.track, { marginHorizontal: Space.Small, borderRadius: Space.Large }],
         props.singleContainerStyle,
       ]}

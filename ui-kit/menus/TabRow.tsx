@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
     minHeight: 60,
     justifyContent: 'center',
     borderRadius: 4,
-    padding: 4,
+    paddingVertical: 4,
     shadowColor: '#999',
   },
   face: { alignItems: 'center', gap: 2 },

@@ -39,7 +39,7 @@ export function LoadFailure({ onRetry, isSmall }: Props) {
 }
 
 const styles = StyleSheet.create({
-  area: { flex: 1, width: '100%', alignItems: 'center', justifyContent: 'center', gap: 12, padding: 16 },
+  area: { flexGrow: 1, width: '100%', alignItems: 'center', justifyContent: 'center', gap: 12, padding: 16 },
   tall: { minHeight: 280 },
   text: { width: '80%' },
 });

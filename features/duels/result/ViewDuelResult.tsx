@@ -197,7 +197,7 @@ const styles = StyleSheet.create({
   prizes: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 6 },
   figures: { flexDirection: 'row', gap: 16, padding: 16, borderRadius: 12 },
   half: { flex: 1, gap: 8 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  row: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
   mirrored: { flexDirection: 'row-reverse' },
   atEnd: { alignItems: 'flex-end' },
   name: { flex: 1 },

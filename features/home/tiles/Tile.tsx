@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
   bigTitle: { minHeight: 36, paddingTop: 8 },
   arrow: { position: 'absolute', right: 8, bottom: 8 },
   tall: { flex: 1, minHeight: 180, justifyContent: 'space-between' },
-  corner: { width: 100, height: 120, marginBottom: 6, alignSelf: 'flex-end' },
+  corner: { width: 100, height: 104, alignSelf: 'flex-end' },
   small: {
     minHeight: 84,
     paddingVertical: 4,

@@ -45,13 +45,20 @@ export function NeighborStrip({
         />
       </View>
       <View style={styles.info}>
-        <Text size={timeSize} color="PrimaryDarkColor" numberOfLines={1} style={styles.side}>
+        <Text size={timeSize} color="PrimaryDarkColor" numberOfLines={1} adjustsFontSizeToFit style={styles.side}>
           {shortPeriodText(mission)}
         </Text>
-        <Text size={rankSize} weight="700" align="center" numberOfLines={1} style={styles.center}>
+        <Text size={rankSize} weight="700" align="center" numberOfLines={1} adjustsFontSizeToFit style={styles.center}>
           {rank > -1 ? `${t('mission_param_now')} ${rank}${rankWords}` : ''}
         </Text>
-        <Text size={timeSize} color="PrimaryDarkColor" align="right" numberOfLines={1} style={styles.side}>
+        <Text
+          size={timeSize}
+          color="PrimaryDarkColor"
+          align="right"
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          style={styles.side}
+        >
           {shortTimeLeft(mission)}
         </Text>
       </View>

@@ -27,7 +27,7 @@ export function LastBadges(props: LastBadgesProps) {
   const isLoading = props.isLoading && !lastRewards;
   const { Text: Sizes } = useTheme();
   // Names have only one line, so large fonts need wider tiles.
-  const tile = { width: 120 * useFontScale() };
+  const tile = { width: 112 * useFontScale() };
   const appearance = {
     singleLine: true,
     imageSize: 90,
@@ -48,7 +48,12 @@ export function LastBadges(props: LastBadgesProps) {
         </View>
       )}
       {isLoading || lastRewards?.length ? (
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.row}
+        >
           {isLoading
             ? [0, 1, 2, 3].map((place) => <Reward key={place} showPlaceholder {...appearance} />)
             : lastRewards?.map((reward, index) => (
@@ -66,5 +71,5 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingBottom: 8 },
   title: { flex: 1 },
   // Aligns a name that fills its tile with the title above.
-  row: { paddingHorizontal: 6 },
+  row: { gap: 8, paddingHorizontal: 6 },
 });

@@ -54,7 +54,7 @@ function Day({ title, day }: { title: string; day: string }) {
 
 const styles = StyleSheet.create({
   page: { gap: 12, paddingHorizontal: 8 },
-  dates: { flexDirection: 'row', justifyContent: 'space-around' },
+  dates: { flexDirection: 'row', justifyContent: 'space-around', gap: 8 },
   day: { flexShrink: 1, gap: 2 },
   description: { flexGrow: 0 },
   centered: { textAlign: 'center' },
