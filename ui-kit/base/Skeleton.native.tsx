@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Animated } from 'react-native';
+import { Animated, Easing } from 'react-native';
 import { useTheme } from '../theme';
 import type { SkeletonProps } from './Skeleton';
 import { useSkeletonDelay } from './useSkeletonDelay';
@@ -10,18 +10,17 @@ import { useSkeletonDelay } from './useSkeletonDelay';
  */
 export function Skeleton({ width = '100%', height = 16, radius = 6, style }: SkeletonProps) {
   const { Colors } = useTheme();
-  const [pulse] = useState(() => new Animated.Value(0));
+  // Fades in from -1 to 0. Each pulse goes from 0 to 1.
+  const [phase] = useState(() => new Animated.Value(-1));
+  const opacity = phase.interpolate({ inputRange: [-1, 0, 0.5, 1], outputRange: [0, 1, 0.5, 1] });
 
   useSkeletonDelay((wait) => {
-    const step = (toValue: number, delay = 0) =>
-      Animated.timing(pulse, { toValue, delay, duration: 700, useNativeDriver: true });
-    const pulsing = Animated.loop(Animated.sequence([step(0.5), step(1)]), {
-      // Lasts a minute, which is as long as a request may take.
-      iterations: 43,
-      resetBeforeIteration: false,
-    });
-    if (!wait) pulse.setValue(1);
-    const run = Animated.sequence([step(1, wait), pulsing]);
+    const fadeIn = Animated.timing(phase, { toValue: 0, delay: wait, duration: 700, useNativeDriver: true });
+    // Only a single animation loops natively. With a sequence, each step would render the placeholder again.
+    const pulse = Animated.timing(phase, { toValue: 1, duration: 1400, easing: Easing.linear, useNativeDriver: true });
+    if (!wait) phase.setValue(0);
+    // Lasts a minute, which is as long as a request may take.
+    const run = Animated.sequence([fadeIn, Animated.loop(pulse, { iterations: 43 })]);
     run.start();
     return () => run.stop();
   });
@@ -29,7 +28,7 @@ export function Skeleton({ width = '100%', height = 16, radius = 6, style }: Ske
   return (
     <Animated.View
       aria-hidden
-      style={[{ width, height, borderRadius: radius, backgroundColor: Colors.GrayBackground, opacity: pulse }, style]}
+      style={[{ width, height, borderRadius: radius, backgroundColor: Colors.GrayBackground, opacity }, style]}
     />
   );
 }

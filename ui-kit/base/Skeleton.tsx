@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
     animationDelay: '150ms, 350ms',
     animationDuration: '200ms, 700ms',
     animationTimingFunction: 'ease-in-out',
-    // The odd number leaves the placeholder visible at the end.
+    // An odd number ends at full strength.
     animationIterationCount: '1, 85',
     animationDirection: 'normal, alternate',
     animationFillMode: 'forwards',
