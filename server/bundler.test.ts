@@ -15,7 +15,7 @@ let bundler = '';
 let own = '';
 
 beforeAll(async () => {
-  bundler = await listen((asked, answer) => answer.end(asked.headers.origin));
+  bundler = await listen((asked, answer) => answer.end(`${asked.headers.host} ${asked.headers.origin}`));
   vi.stubEnv('BRELLIUM_METRO', `http://${bundler}`);
   const { handlePages } = await import('./pages');
   own = await listen((asked, answer) => void handlePages(asked, answer));
@@ -36,11 +36,12 @@ const ask = (method: string, path: string, headers: Record<string, string> = {})
       .end();
   });
 
-test('replaces only the origin of its own pages for Metro', async () => {
-  const originAtBundler = (origin: string, host = own) => ask('GET', '/index.bundle', { origin, host });
-  expect(await originAtBundler(`http://${own}`)).toBe(`200 http://${bundler}`);
-  expect(await originAtBundler('http://elsewhere.test')).toBe('200 http://elsewhere.test');
-  expect(await originAtBundler('http://leads-here.test', 'leads-here.test')).toBe('200 http://leads-here.test');
+test('sends Metro its own address only for pages of this server', async () => {
+  const seenByBundler = (origin: string, host = own) => ask('GET', '/index.bundle', { origin, host });
+  expect(await seenByBundler(`http://${own}`)).toBe(`200 ${bundler} http://${bundler}`);
+  expect(await seenByBundler('http://elsewhere.test')).toBe(`200 ${bundler} http://elsewhere.test`);
+  const rebound = await seenByBundler('http://leads-here.test', 'leads-here.test');
+  expect(rebound).toBe('200 leads-here.test http://leads-here.test');
 });
 
 test('answers latency measurements without a redirect', async () => {

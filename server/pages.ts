@@ -209,11 +209,11 @@ function target(origin: URL) {
   return { host: origin.hostname, port: origin.port };
 }
 
-// Metro only accepts requests from its own origin, so those from this server's pages get that origin. All others keep
-// theirs, also if another site's host name leads here (DNS rebinding).
+// Metro only accepts requests from its own origin, so those from this server's pages get that origin. If another site's
+// host name leads here (DNS rebinding), Metro must see that name.
 function asMetro(metroUrl: URL, { headers }: IncomingMessage) {
   const { host = '', origin } = headers;
   const isByAddress = /^(localhost|[\d.]+|\[[\da-f:]+\])(:\d+)?$/.test(host);
-  const isOwn = isByAddress && origin === `http://${host}`;
-  return { ...headers, host: metroUrl.host, ...(isOwn ? { origin: metroUrl.origin } : {}) };
+  if (!isByAddress) return headers;
+  return { ...headers, host: metroUrl.host, ...(origin === `http://${host}` && { origin: metroUrl.origin }) };
 }
