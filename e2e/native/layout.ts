@@ -226,7 +226,11 @@ export class Layout {
     const { left, top, width, height } = node.getComputedLayout();
     const before = this.frames.get(view.tag);
     this.frames.set(view.tag, { x: left, y: top, width, height });
-    if (before?.x !== left || before.y !== top || before.width !== width || before.height !== height) moved.push(view);
+    if (before?.x !== left || before.y !== top || before.width !== width || before.height !== height) {
+      moved.push(view);
+      // The text may break into other lines.
+      this.paragraphs.delete(view);
+    }
     if (hasOwnLayout(view) || node.getDisplay() === Display.None) return;
     view.children.forEach((child) => this.readFrames(child, moved));
     this.alignBaselines(view, node);
