@@ -42,11 +42,14 @@ const collectedData = [
   'PhotosorVideos',
   'CustomerSupport',
   'OtherUserContent',
+  'ProductInteraction',
 ].map((type) => ({
   NSPrivacyCollectedDataType: `NSPrivacyCollectedDataType${type}`,
   NSPrivacyCollectedDataTypeLinked: true,
   NSPrivacyCollectedDataTypeTracking: false,
-  NSPrivacyCollectedDataTypePurposes: ['NSPrivacyCollectedDataTypePurposeAppFunctionality'],
+  NSPrivacyCollectedDataTypePurposes: [
+    `NSPrivacyCollectedDataTypePurpose${type === 'ProductInteraction' ? 'Analytics' : 'AppFunctionality'}`,
+  ],
 }));
 const foreground = './assets/app/foreground.png';
 
