@@ -116,6 +116,13 @@ test("shows the selected member in the drawer without the manager's level", asyn
   expect(await menu.getByText('Bronz').count()).toBe(0);
 });
 
+test("hides the manager's daily figures while a member is selected", async () => {
+  const phone = await startInTeamMode('Velmora');
+  await phone.see('Rekor Gün Sayısı');
+  await selectAndClose(phone, 't1', 'u1');
+  await phone.waitUntilGone('Rekor Gün Sayısı');
+});
+
 test("doesn't link from a member's goods to those of the manager", async () => {
   const phone = await startInTeamMode('Velmora');
   await phone.open('Profile');
