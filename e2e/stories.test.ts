@@ -22,7 +22,7 @@ async function openStories(theme?: string): Promise<Phone> {
   return phone;
 }
 
-/** Opens a story while the clock is paused. On a slow machine, a running one could end before that. */
+/** Opens a story while the clock is paused. On a slow machine, the story could otherwise end before it is paused. */
 async function openPausedStory(phone: Phone) {
   await phone.see('announcement_story_0');
   await phone.pauseClock();
