@@ -26,7 +26,7 @@ export function DuelBanner() {
   const isUnderDialog = useDialogOpen();
   const route = useActiveRouteName();
   const showsRequest = route === 'Quiz' || (forms?.[0]?.Status === 'PND' && requestRoutes.includes(route));
-  const isPolling = usePolling(forms);
+  const isPolling = usePolling(forms, route === 'Quiz');
   useExpiredNotice(forms);
   return <Notification ref={setHandle} isNews={useNewsFilter(isPolling)} isCovered={isUnderDialog || showsRequest} />;
 }
@@ -42,9 +42,14 @@ const requestRoutes: readonly (string | undefined)[] = ['StartDuelDetail', 'View
  * Polls for duel requests. Without push messages, nothing else tells the app about a request or its acceptance, and no
  * message ever says that a duel has ended or expired. The returned ref is true while the latest request was a poll.
  */
-function usePolling(forms: readonly DuelInvitation[] | null): RefObject<boolean> {
+function usePolling(forms: readonly DuelInvitation[] | null, isPlaying: boolean): RefObject<boolean> {
   const isPolling = useRef(false);
   const [isReached, setReached] = useState(false);
+  const poll = useCallback(() => {
+    if (currentAppState() !== 'active' || activeRouteName() === 'Quiz' || !ajax.authorization) return;
+    isPolling.current = true;
+    void rootStore.sendRequest(myFormAction.loadDuelRequests);
+  }, []);
   // Ask after the sign-in: until then, the server sends no push messages to this device.
   const isLoaded = !!forms;
   useEffect(() => {
@@ -57,13 +62,11 @@ function usePolling(forms: readonly DuelInvitation[] | null): RefObject<boolean>
   const pauseMs = forms?.length ? whileOpen : otherwise;
   useEffect(() => {
     if (!pauseMs) return undefined;
-    const timer = setInterval(() => {
-      if (currentAppState() !== 'active' || activeRouteName() === 'Quiz' || !ajax.authorization) return;
-      isPolling.current = true;
-      void rootStore.sendRequest(myFormAction.loadDuelRequests);
-    }, pauseMs);
+    const timer = setInterval(poll, pauseMs);
     return () => clearInterval(timer);
-  }, [pauseMs]);
+  }, [pauseMs, poll]);
+  // Ask right after a quiz: a rival may have accepted meanwhile, and waits for only a minute.
+  useEffect(() => (isPlaying && hasDuels ? poll : undefined), [isPlaying, hasDuels, poll]);
   return isPolling;
 }
 
