@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { isSameId } from '#/data/core';
+import { isSameId, useScreenStore } from '#/data/core';
 import type { ConversationTemplate } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
+import { systemAction } from '#/shell/systemActions';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
 import { readableOn, useTheme } from '#/ui-kit/theme';
@@ -81,6 +82,7 @@ export function Conversation() {
 }
 
 function useRivalsMessages() {
+  const { set } = useScreenStore();
   const { conversations, conversationText, activeFormPartyStats, user } = useSelector(
     (state: PlayState) => state.currentInfo,
   );
@@ -89,6 +91,8 @@ function useRivalsMessages() {
     if (!phrase) return;
     const rival = user && activeFormPartyStats?.find(({ Party }) => Party && Party.PartyUId !== user.PartyUId);
     toast({ title: rival?.Party?.Name, text: phrase.Description ?? '', isLarge: isEmoji(phrase) });
+    // The next message may be the same.
+    set(systemAction.setConversationText, null);
     // eslint-disable-next-line react-hooks/exhaustive-deps -- only a new message is shown
   }, [conversationText]);
 }
