@@ -14,7 +14,6 @@ import { createMissionPartitions } from '../levels/UserMissionPartitions';
 import { createMissionPrizes } from '../prizes/UserMissionPrizes';
 import { createMyMissionLeaderboardItem } from '../ranking/MyMissionLeaderboard';
 import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
-import { useScreenSize } from '#/platform/screen';
 import { useRetry } from '#/ui-kit/loadStatus';
 import { textLanguage } from '#/ui-kit/texts';
 import { useTenant } from '#/ui-kit/theme';
@@ -24,7 +23,7 @@ import { detailRequests } from './detailRequests';
 import { LastCalculation } from './CalculationDate';
 import { missionDetailStore, type MissionDetailState } from './missionDetailStore';
 import { MissionScreen, type WantedMission } from './MissionScreen';
-import { isShort, MissionSheet } from './MissionSheet';
+import { MissionSheet, useNeedsWholeSheet } from './MissionSheet';
 import { RankingKinds } from './RankingKinds';
 
 const slice = 'currentInfo';
@@ -67,13 +66,12 @@ function MissionContent({ listedMission }: { listedMission?: Mission }) {
   const [isFullDescription, setFullDescription] = useState(false);
   const sheet = useRef<BottomSheetHandle>(null);
   const ranking = useRef<LeaderboardHandle>(null);
-  const { height } = useScreenSize();
+  const needsWholeSheet = useNeedsWholeSheet();
   useLastCalculation();
 
   const choose = (chosen: number) => {
     setTab(chosen);
-    // On short phones only the user's own row would fit, so expand the sheet.
-    if (chosen === missionTabs.leaderboard && isShort(height)) sheet.current?.expand();
+    if (chosen === missionTabs.leaderboard && needsWholeSheet) sheet.current?.expand();
   };
   const isRanking = tab === missionTabs.leaderboard;
   const retry = useRetry<MissionDetailState>(slice, detailRequests);

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useScreenSize } from '#/platform/screen';
 import { useTheme } from '#/ui-kit/theme';
 import { BottomSheet, type BottomSheetHandle } from '#/ui-kit/widgets/BottomSheet';
+import { useVisibleHeight } from '#/ui-kit/widgets/SafeAreaBottom';
 
 interface Props {
   pictures: ReactNode;
@@ -18,15 +19,15 @@ const overlap = 12;
 // Enough for the tabs, also in a low window or in landscape.
 const minHeight = 300;
 
-/** On short phones a leaderboard only fits while the sheet is expanded and hides the description. */
-export const isShort = (height: number): boolean => height < 650;
+/** True if a leaderboard only fits while the sheet is expanded and hides the description. */
+export const useNeedsWholeSheet = (): boolean => useVisibleHeight() < 720;
 
 /** A mission's pictures, and a sheet over their lower edge with everything else. */
 export function MissionSheet({ pictures, info, header, children, onMove, ref }: Props) {
   const { Space } = useTheme();
-  const { width, height } = useScreenSize();
+  const { width } = useScreenSize();
   const [isUp, setUp] = useState(false);
-  const hidesInfo = isUp && isShort(height);
+  const hidesInfo = useNeedsWholeSheet() && isUp;
   const restHeight = (area: number) => Math.max(area - width * 0.34 + overlap, Math.min(area, minHeight));
   return (
     <View style={styles.screen}>
