@@ -31,8 +31,12 @@ const foldedHeight = 80;
 const overhang = 10;
 const toggleHeight = 16;
 
-/** On the smallest phones the period takes two lines, so leave room for some of the description. */
-const useFoldedHeight = () => (foldedHeight + (useScreenSize().width < 360 ? 24 : 0)) * useFontScale();
+/** On narrow phones the period takes two lines, so leave room for some of the description. */
+function useFoldedHeight(): number {
+  const { width } = useScreenSize();
+  const fontScale = useFontScale();
+  return (foldedHeight + (width / fontScale < 375 ? 24 : 0)) * fontScale;
+}
 
 /** Cuts long content after its first lines. Unfolded, it scrolls, so the content below stays visible. */
 export function Folding({ isFullDescription, onFullDescription, children }: FoldingProps & { children: ReactNode }) {
