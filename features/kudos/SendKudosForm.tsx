@@ -11,6 +11,7 @@ import { useErrorRetry } from '#/ui-kit/loadStatus';
 import { PrimaryMenu } from '#/ui-kit/menus/PrimaryMenu';
 import { RxdErrorMessage, t, useLanguage } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
+import { useIsKeyboardOpen } from '#/ui-kit/useIsKeyboardOpen';
 import { AutocompleteInput } from '#/ui-kit/widgets/AutocompleteInput';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
 import { Announce } from '#/ui-kit/widgets/Announce';
@@ -47,6 +48,8 @@ export function SendKudosForm(props: SendKudosFormProps) {
   const colleagueField = useRef<TextInputInstance>(null);
   const noteField = useRef<TextInputInstance>(null);
   const isNoteEmpty = !note.trim();
+  // The suggested colleagues need the space above the keyboard.
+  const hidesButton = useIsKeyboardOpen() && !colleague;
   const retry = useErrorRetry();
   // The menu doesn't load further pages by itself.
   useEffect(() => {
@@ -140,7 +143,9 @@ export function SendKudosForm(props: SendKudosFormProps) {
           style={styles.note}
         />
       </ScrollView>
-      <Button text="settings_feedback_button" eventName="sendKudos" onPress={send} style={styles.send} />
+      {!hidesButton && (
+        <Button text="settings_feedback_button" eventName="sendKudos" onPress={send} style={styles.send} />
+      )}
     </View>
   );
 }
