@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useCallback, useEffect, useRef } from 'react';
 import {
   type ScrollViewInstance,
   type StyleProp,
@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { getMemberValue } from '#/data/core';
+import { useFontScale } from '#/platform/screen';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import { useLoadStatus } from '../loadStatus';
@@ -40,13 +41,15 @@ export function SecondaryMenu<Item extends object>(props: ISecondaryMenuProps<It
   const { Colors, Space } = useTheme();
   const strip = useRef<ScrollViewInstance>(null);
   const { isLoading } = useLoadStatus();
-  const scrollTo = (index: number) => strip.current?.scrollTo({ x: stepPoints * index, animated: true });
+  // The pills grow with the letters.
+  const step = stepPoints * useFontScale();
+  const scrollTo = useCallback((index: number) => strip.current?.scrollTo({ x: step * index, animated: true }), [step]);
 
   // Scrolls to the active item, which may also change without a press.
   const activeIndex = items?.findIndex((item) => isSameValue(valueOf(item, valueMember), activeItemValue)) ?? -1;
   useEffect(() => {
     if (activeIndex >= 0) scrollTo(activeIndex);
-  }, [activeIndex]);
+  }, [activeIndex, scrollTo]);
 
   // Keeps the space free, or the menu would push down the content below when it appears.
   if (!items && isLoading) return <View style={[styles.placeholder, { marginVertical: Space.MidSmall }]} />;
