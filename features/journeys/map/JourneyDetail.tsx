@@ -16,7 +16,8 @@ export interface JourneyDetailProps {
   onClickItem: (mission: Mission) => void;
 }
 
-const tipMs = 2000;
+// Long enough to read two sentences.
+const tipMs = 6000;
 
 /** The map of a chapter. It scrolls to the current mission. */
 export function JourneyDetail({ chapterDetail: chapter, isLoading, onClickItem }: JourneyDetailProps) {

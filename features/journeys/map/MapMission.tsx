@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Mission } from '#/data/records';
-import { useScreenSize } from '#/platform/screen';
+import { useFontScale, useScreenSize } from '#/platform/screen';
 import { Lottie } from '#/ui-kit/animations';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
@@ -86,8 +86,12 @@ function StateMark({ state }: { state: MissionState }) {
 
 function LockTip() {
   const { Colors, Elevation } = useTheme();
+  const size = { width: 200 * useFontScale() };
   return (
-    <View pointerEvents="none" style={[styles.tip, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}>
+    <View
+      pointerEvents="none"
+      style={[styles.tip, size, Elevation.Level4, { backgroundColor: Colors.DefaultBackground }]}
+    >
       <View style={[styles.badge, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
         <Icon outline="alert-circle-outline" size={20} color="AccentColor" />
       </View>
@@ -122,7 +126,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    width: 200,
     padding: 10,
     borderRadius: 10,
   },
