@@ -39,6 +39,6 @@ function Value({ value }: { value: string | readonly ValueInfo[] }) {
 
 const styles = StyleSheet.create({
   content: { alignSelf: 'stretch', flexShrink: 1 },
-  lines: { gap: 12, paddingHorizontal: 16, paddingBottom: 12 },
+  lines: { gap: 4, paddingHorizontal: 16, paddingBottom: 12 },
   line: { alignItems: 'center', gap: 2 },
 });
