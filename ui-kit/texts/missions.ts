@@ -12,6 +12,7 @@ export const missionsTexts = {
   completed_missions: ['Tamamlananlar', 'Completed'],
   mission_reward_condition: ['Ödül Koşulu', 'Reward Condition'],
   mission_node_title: ['Yapman Gerekenler', 'What to do'],
+  mission_node_title_teammate: ['Yapması Gerekenler', 'What to do'],
   mission_days_left: ['gün kaldı', 'days left'],
   mission_hours_left: ['saat kaldı', 'hours left'],
   mission_minutes_left: ['dakika kaldı', 'minutes left'],

@@ -5,6 +5,7 @@ const aboutOthers: Partial<Record<TextKey, TextKey>> = {
   transaction_may_earn: 'transaction_may_earn_teammate',
   transaction_earned: 'transaction_earned_teammate',
   completed_upper: 'completed_upper_teammate',
+  mission_node_title: 'mission_node_title_teammate',
   my_badges: 'badges',
   my_goods: 'goods',
 };

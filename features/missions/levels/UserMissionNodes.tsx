@@ -2,10 +2,12 @@ import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { MissionMechanism, MissionNodeUType, MissionStatus } from '#/data/mechanic';
 import type { Id, MissionNode, Party } from '#/data/records';
+import { useManagerChoice } from '#/shell/manager/managerChoice';
 import { List, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { referencePartyOf } from '#/features/rankings/referenceParty';
 import { EmptyPicture } from '#/ui-kit/pictures';
+import { wordsFor } from '#/ui-kit/texts';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';
 import { CollapsibleCard } from '#/ui-kit/widgets/CollapsibleCard';
@@ -71,6 +73,7 @@ interface LevelCardProps extends Pick<IUserMissionNodesProps, 'missionId' | 'ref
 }
 
 function LevelCard({ level, mechanism, isExpanded, onToggle, missionId, referencePartyUId }: LevelCardProps) {
+  const { member, team } = useManagerChoice();
   return (
     <CollapsibleCard
       header={
@@ -86,7 +89,7 @@ function LevelCard({ level, mechanism, isExpanded, onToggle, missionId, referenc
       openChevron="down"
     >
       <View style={styles.words}>
-        <Text text="mission_node_title" weight="700" />
+        <Text text={wordsFor('mission_node_title', !!(member ?? team))} weight="700" />
         {!!level.Description && (
           <Text size="SmallSize" color="#6C737F" style={styles.description}>
             {level.Description}
