@@ -3,7 +3,7 @@ import { useDrawerStatus } from '@react-navigation/drawer';
 import { CommonActions, DrawerActions, useFocusEffect } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View, type ViewInstance } from 'react-native';
+import { Platform, ScrollView, StyleSheet, View, type ViewInstance } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Provider, useSelector } from 'react-redux';
 import { deviceInfo } from '#/platform/deviceInfo';
@@ -100,7 +100,12 @@ const Content = memo(function Content({ navigation }: Pick<DrawerContentComponen
 
   return (
     <View style={[styles.drawer, { paddingTop: top, paddingBottom: bottom }]}>
-      <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+      <ScrollView
+        contentContainerStyle={styles.content}
+        showsVerticalScrollIndicator={Platform.OS === 'android'}
+        // With some letter sizes, the last visible row isn't cut, and nothing else would tell that more follow.
+        persistentScrollbar
+      >
         {isTabbed && (
           <Touchable
             aria-label={t('drawer_close')}
