@@ -69,8 +69,10 @@ async function answer(request: IncomingMessage, response: ServerResponse): Promi
   if (rest && request.method === 'GET' && sendPortalPage(key, rest, response)) {
     return;
   }
-  if (/^\/(api|idm|mx)\//.test(rest)) {
-    return api(request, response, key, rest, url);
+  // The app looks for Orvik's policies outside the portal.
+  const path = rest.replace(/^\/[a-z]+\/[a-z]+-policy-/, '/mx$&');
+  if (/^\/(api|idm|mx)\//.test(path)) {
+    return api(request, response, key, path, url);
   }
   return handlePages(request, response);
 }
