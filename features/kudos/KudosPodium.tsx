@@ -59,12 +59,15 @@ const medals: Record<number, string> = { 1: '#FDCC68', 2: '#9AA4B2', 3: '#F38744
 /** Replaces missing names and numbers. */
 const displayValuesOf = ({ Party, Count }: KudosPerformance) => ({ name: Party?.Name ?? '-', count: Count || 0 });
 
+/** Keeps both pictures level, also if one name needs two lines. */
+const besideFirst = { alignSelf: 'flex-start', justifyContent: 'flex-start', marginTop: 19 } as const;
+
 function PodiumPlace({ entry }: { entry: KudosPerformance }) {
   const { Colors, Elevation } = useTheme();
   const { name, count } = displayValuesOf(entry);
   const isFirst = Number(entry.Rank) === 1;
   const medal = medals[entry.Rank ?? 0];
-  const size = isFirst ? { flex: 1.1, minHeight: 188 } : { flex: 1, minHeight: 150 };
+  const size = isFirst ? { flex: 1.1, minHeight: 188 } : { flex: 1, minHeight: 150, ...besideFirst };
   return (
     <View
       style={[

@@ -69,7 +69,8 @@ function showField(keyboardTop: number) {
     if (!scroller) return;
     // Between the scroll view and the keyboard, there may be a button.
     const hidden = y + height - Math.min(keyboardTop, scroller.getBoundingClientRect().bottom);
-    if (hidden > 0) scroller.scrollTo?.({ y: scroller.scrollTop + hidden });
+    // The field's frame lies a few points below its text.
+    if (hidden > 0) scroller.scrollTo?.({ y: scroller.scrollTop + hidden + 8 });
   });
 }
 

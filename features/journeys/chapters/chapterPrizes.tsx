@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { Chapter, RewardDefinition } from '#/data/records';
 import { LastBadges } from '#/features/rewards/badges/LastBadges';
-import { useScreenSize } from '#/platform/screen';
+import { useFontScale, useScreenSize } from '#/platform/screen';
 import { Button, Text } from '#/ui-kit/base';
 import { Path, Svg } from '#/ui-kit/base/svg';
 import { closeDialog, showCard } from '#/ui-kit/dialog';
@@ -30,6 +30,7 @@ function ChapterPrizes({ name, rewards }: ChapterPrizesProps) {
   const { Colors } = useTheme();
   const { width } = useScreenSize();
   const { bottom } = useSafeAreaInsets();
+  const badge = { width: 100 * useFontScale() };
   return (
     <View style={[styles.content, { width, paddingBottom: bottom + 16 }]}>
       <SheetShape />
@@ -40,7 +41,7 @@ function ChapterPrizes({ name, rewards }: ChapterPrizesProps) {
       <Text align="center" style={styles.text}>
         {`${t('quiz_journey_description1')} ${t('quiz_journey_description2')}`}
       </Text>
-      <LastBadges lastRewards={rewards} hideHeader contentStyle={styles.badge} rewardStyle={styles.picture} />
+      <LastBadges lastRewards={rewards} hideHeader contentStyle={badge} rewardStyle={styles.picture} />
       <Button
         text="dialog_continue_upper"
         eventName="dialog_positive_button"
@@ -67,7 +68,6 @@ const styles = StyleSheet.create({
   wave: { position: 'absolute', top: -39, left: -1 },
   handle: { alignSelf: 'center', width: 64, height: 4, borderRadius: 4, marginBottom: 20 },
   text: { marginTop: 8, marginBottom: 12 },
-  badge: { width: 100 },
   picture: { width: 80, height: 80 },
   button: { marginTop: 16 },
 });

@@ -119,7 +119,7 @@ const styles = StyleSheet.create({
   grow: { flex: 1 },
   // So close together that a narrow phone cuts off the fourth one instead of hiding it: users see that the row scrolls.
   lifelines: { paddingVertical: 6 },
-  lifeline: { width: 80, alignItems: 'center', gap: 6 },
+  lifeline: { width: 80, alignItems: 'center', gap: 6, paddingHorizontal: 4 },
   circle: { width: 60, height: 60, borderRadius: 30, alignItems: 'center', justifyContent: 'center' },
   count: {
     position: 'absolute',

@@ -167,7 +167,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   // Undoes the padding of the list that it scrolls with.
   head: { marginHorizontal: -12 },
-  balances: { paddingHorizontal: 16, paddingTop: 8 },
+  balances: { paddingHorizontal: 14, paddingTop: 8 },
   balance: { margin: 2, paddingHorizontal: 6, borderWidth: 1, borderColor: '#F4F4F5', borderRadius: 8 },
   bold: { fontWeight: '700' },
   help: { marginHorizontal: 18, marginVertical: 4 },

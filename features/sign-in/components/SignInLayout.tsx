@@ -40,7 +40,7 @@ export function SignInLayout({
   const paddingBottom = insets.bottom + Space.Medium;
   // On short phones, the picture shrinks so that the button below the form stays visible.
   const availableHeight = height - paddingTop - paddingBottom - formHeight;
-  const [least, most] = hasHeader ? [0, 150] : [132, 380];
+  const [least, most] = hasHeader ? [0, 150] : [120, 380];
   const pictureHeight = Math.max(Math.min((height - insets.top) * pictureShare, availableHeight, most), least);
 
   return (

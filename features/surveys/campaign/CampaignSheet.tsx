@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { Animated, Easing, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { ParamDefinition } from '#/data/records';
+import { useFontScale } from '#/platform/screen';
 import { setShowTooltip } from '#/shell/rootStore';
 import { Image, Text, Touchable } from '#/ui-kit/base';
 import { supportsNativeDriver } from '#/ui-kit/base/supportsNativeDriver';
@@ -20,6 +21,7 @@ export function CampaignSheet({ params }: { params: readonly ParamDefinition[] |
   const { top, bottom } = useSafeAreaInsets();
   const [isOpen, setOpen] = useState(true);
   const scale = useZoom();
+  const fontScale = useFontScale();
   useBackPress(true, noop);
 
   const valueOf = (code: string) => params?.findLast(({ Code }) => Code === code)?.Value;
@@ -40,7 +42,10 @@ export function CampaignSheet({ params }: { params: readonly ParamDefinition[] |
         <Animated.View style={[StyleSheet.absoluteFill, { transform: [{ scale }] }]}>
           <Image source={valueOf('Devidi-Background')} style={StyleSheet.absoluteFill} />
         </Animated.View>
-        <LinearGradient colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0.6)', 'rgba(0,0,0,0.6)']} style={styles.shade} />
+        <LinearGradient
+          colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0.6)', 'rgba(0,0,0,0.6)']}
+          style={[styles.shade, { minHeight: 420 * fontScale }]}
+        />
         <View style={[styles.foot, { paddingTop: top + 16, marginBottom: bottom }]}>
           <ScrollView style={styles.words}>
             <Text size="HeaderHugeSize" color="#FFFFFF" align="center">
@@ -89,7 +94,7 @@ function useZoom() {
 const styles = StyleSheet.create({
   sheet: { flex: 1, overflow: 'hidden', justifyContent: 'flex-end' },
   // On short phones, the text needs more than half of the height.
-  shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: '50%', minHeight: 420 },
+  shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: '50%' },
   foot: { flexShrink: 1, padding: 16 },
   words: { flexGrow: 0, flexShrink: 1 },
   title: { marginTop: 20 },
