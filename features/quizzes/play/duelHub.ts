@@ -234,7 +234,8 @@ class HubToken {
 async function send(method: string, value: unknown, isAgain = false): Promise<void> {
   const { hub, isConnected } = connection ?? {};
   if (!hub || !isConnected) throw new Error('The duel hub is not connected.');
-  await firstValueFrom(isConnected.pipe(filter(Boolean)));
+  // Without a loss, send at once: `close` waits for what has been sent before.
+  if (!isConnected.value) await firstValueFrom(isConnected.pipe(filter(Boolean)));
   const call = hub.invoke<void>(method, value);
   sending = Promise.allSettled([sending, call]);
   startSilenceTimer();
