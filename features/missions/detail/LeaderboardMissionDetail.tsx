@@ -61,6 +61,7 @@ function CompetitionContent() {
   return (
     <MissionSheet
       ref={sheet}
+      isRanking={tab === 'leaderboard'}
       onMove={() => setFullDescription(false)}
       pictures={<Picture showLeaderboardImage />}
       info={

@@ -117,6 +117,7 @@ function MissionContent({ listedMission }: { listedMission?: Mission }) {
   return (
     <MissionSheet
       ref={sheet}
+      isRanking={isRanking}
       onMove={() => setFullDescription(false)}
       pictures={<Pictures />}
       info={

@@ -9,6 +9,7 @@ interface Props {
   pictures: ReactNode;
   /** The description. Short phones hide it while the sheet is expanded. */
   info: ReactNode;
+  isRanking: boolean;
   header: ReactNode;
   children: ReactNode;
   onMove: () => void;
@@ -20,14 +21,17 @@ const overlap = 12;
 const minHeight = 300;
 
 /** True if a leaderboard only fits while the sheet is expanded and hides the description. */
-export const useNeedsWholeSheet = (): boolean => useVisibleHeight() < 720;
+export const useNeedsWholeSheet = (): boolean => useVisibleHeight() < 770;
+/** On shorter phones, the other tabs need the space of the description, too. */
+const shortHeight = 650;
 
 /** A mission's pictures, and a sheet over their lower edge with everything else. */
-export function MissionSheet({ pictures, info, header, children, onMove, ref }: Props) {
+export function MissionSheet({ pictures, info, isRanking, header, children, onMove, ref }: Props) {
   const { Space } = useTheme();
-  const { width } = useScreenSize();
+  const { width, height } = useScreenSize();
   const [isUp, setUp] = useState(false);
-  const hidesInfo = useNeedsWholeSheet() && isUp;
+  const needsWholeSheet = useNeedsWholeSheet();
+  const hidesInfo = isUp && (height < shortHeight || (isRanking && needsWholeSheet));
   const restHeight = (area: number) => Math.max(area - width * 0.34 + overlap, Math.min(area, minHeight));
   return (
     <View style={styles.screen}>
