@@ -206,7 +206,8 @@ const styles = StyleSheet.create({
   close: { position: 'absolute', right: 0 },
   grow: { flex: 1 },
   title: { marginTop: 12, marginBottom: 8 },
-  grid: { flexDirection: 'row', flexWrap: 'wrap', columnGap: '2%', rowGap: 8 },
+  // A little less than the rest of the row: with rounding errors, the third choice could wrap.
+  grid: { flexDirection: 'row', flexWrap: 'wrap', columnGap: '1.9%', rowGap: 8 },
   choice: {
     width: '32%',
     minHeight: 48,
