@@ -21,8 +21,14 @@ export function toast(message: ToastMessage): void {
 
 const shownMs = 3000;
 
+interface ToastHostProps {
+  bottom?: number;
+  /** For a dialog: when it closes, the screen below goes on showing the message. */
+  isInDialog?: boolean;
+}
+
 /** Shows the messages of `toast` on its screen. A new one replaces the last. */
-export function ToastHost({ bottom = 20 }: { bottom?: number }) {
+export function ToastHost({ bottom = 20, isInDialog }: ToastHostProps) {
   const { Colors } = useTheme();
   const [message, setMessage] = useState<ToastMessage | null>(null);
   const [opacity] = useState(() => new Animated.Value(0));
@@ -37,10 +43,9 @@ export function ToastHost({ bottom = 20 }: { bottom?: number }) {
     hosts.add(show);
     return () => {
       hosts.delete(show);
-      // Let the user finish reading on the screen below.
-      if (last && Date.now() - shownAt < shownMs) toast(last);
+      if (isInDialog && last && Date.now() - shownAt < shownMs) toast(last);
     };
-  }, []);
+  }, [isInDialog]);
   useEffect(() => {
     if (!message) return;
     const fade = (toValue: number) =>

@@ -53,7 +53,7 @@ export function AnswerPopup({ duration, remainingTime }: Props) {
           />
         </View>
       </View>
-      <ToastHost bottom={100} />
+      <ToastHost bottom={100} isInDialog />
     </View>
   );
 }
