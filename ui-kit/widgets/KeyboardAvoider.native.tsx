@@ -54,7 +54,7 @@ interface Element {
   parentElement: Element | null;
   scrollTop: number;
   scrollTo?: (place: { y: number }) => void;
-  getBoundingClientRect(): { bottom: number };
+  getBoundingClientRect(): { top: number; bottom: number };
 }
 
 /**
@@ -68,9 +68,10 @@ function showField(keyboardTop: number) {
     while (scroller && !scroller.scrollTo) scroller = scroller.parentElement;
     if (!scroller) return;
     // Between the scroll view and the keyboard, there may be a button.
-    const hidden = y + height - Math.min(keyboardTop, scroller.getBoundingClientRect().bottom);
-    // The field's frame lies a few points below its text.
-    if (hidden > 0) scroller.scrollTo?.({ y: scroller.scrollTop + hidden + 8 });
+    const { top, bottom } = scroller.getBoundingClientRect();
+    const hidden = y + height - Math.min(keyboardTop, bottom);
+    // The field's frame lies a few points below its text. Of a high field, show the beginning.
+    if (hidden > 0) scroller.scrollTo?.({ y: scroller.scrollTop + Math.min(hidden + 8, y - top) });
   });
 }
 
