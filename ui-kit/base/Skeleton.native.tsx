@@ -12,7 +12,7 @@ export function Skeleton({ width = '100%', height = 16, radius = 6, style }: Ske
   const { Colors } = useTheme();
   // Fades in from -1 to 0. Each pulse goes from 0 to 1.
   const [phase] = useState(() => new Animated.Value(-1));
-  const opacity = phase.interpolate({ inputRange: [-1, 0, 0.5, 1], outputRange: [0, 1, 0.5, 1] });
+  const [opacity] = useState(() => phase.interpolate({ inputRange: [-1, 0, 0.5, 1], outputRange: [0, 1, 0.5, 1] }));
 
   useSkeletonDelay((wait) => {
     const fadeIn = Animated.timing(phase, { toValue: 0, delay: wait, duration: 700, useNativeDriver: true });
