@@ -40,7 +40,7 @@ export function JourneyDetail({ chapterDetail: chapter, isLoading, onClickItem }
       return;
     }
     setLockedId(mission.MissionId);
-    if (lockedId === null) tip.start(() => setLockedId(null), tipMs);
+    tip.start(() => setLockedId(null), tipMs);
   };
   const cover = missions.length > 0 ? chapter?.MediaUrl : null;
   return (
