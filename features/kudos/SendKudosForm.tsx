@@ -49,7 +49,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
   const noteField = useRef<TextInputInstance>(null);
   const isNoteEmpty = !note.trim();
   // The suggested colleagues need the space above the keyboard.
-  const hidesButton = useIsKeyboardOpen() && !colleague;
+  const hidesButton = useIsKeyboardOpen() && !!typed && !colleague;
   const retry = useErrorRetry();
   // The menu doesn't load further pages by itself.
   useEffect(() => {
