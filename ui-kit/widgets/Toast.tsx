@@ -10,6 +10,8 @@ export interface ToastMessage {
   text: string;
   /** For a single character, such as an emoji. */
   isLarge?: boolean;
+  /** Set if another host has already shown the message for a while. */
+  remainingMs?: number;
 }
 
 const hosts = new Set<(message: ToastMessage) => void>();
@@ -43,14 +45,15 @@ export function ToastHost({ bottom = 20, isInDialog }: ToastHostProps) {
     hosts.add(show);
     return () => {
       hosts.delete(show);
-      if (isInDialog && last && Date.now() - shownAt < shownMs) toast(last);
+      const remainingMs = shownAt + shownMs - Date.now();
+      if (isInDialog && last && remainingMs > 0) toast({ ...last, remainingMs });
     };
   }, [isInDialog]);
   useEffect(() => {
     if (!message) return;
     const fade = (toValue: number) =>
       Animated.timing(opacity, { toValue, duration: 200, useNativeDriver: supportsNativeDriver });
-    const animation = Animated.sequence([fade(1), Animated.delay(shownMs), fade(0)]);
+    const animation = Animated.sequence([fade(1), Animated.delay(message.remainingMs ?? shownMs), fade(0)]);
     animation.start(({ finished }) => finished && setMessage(null));
     return () => animation.stop();
   }, [message, opacity]);
@@ -60,7 +63,7 @@ export function ToastHost({ bottom = 20, isInDialog }: ToastHostProps) {
       pointerEvents="none"
       style={[styles.toast, { bottom, opacity, backgroundColor: Colors.DefaultBackground }]}
     >
-      <Announce>{[message.title, message.text].filter(Boolean).join('. ')}</Announce>
+      <Announce>{!message.remainingMs && [message.title, message.text].filter(Boolean).join('. ')}</Announce>
       {!!message.title && (
         <Text size={14} weight="700" align="center">
           {message.title}
