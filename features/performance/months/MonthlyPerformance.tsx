@@ -6,8 +6,8 @@ import { myOrganizationAction } from '#/data/organization';
 import type { LeaderboardEntry, Mission, MissionNode, MissionTask } from '#/data/records';
 import { createMissionLeaderboard } from '#/features/missions/ranking/MissionLeaderboard';
 import { createMyMissionLeaderboardItem } from '#/features/missions/ranking/MyMissionLeaderboard';
-import { ManagerButton } from '#/shell/manager/ManagerButton';
-import { personScreen } from '#/shell/manager/viewedPartyFilters';
+import { ManagerButton, roomForRaisedManagerButton } from '#/shell/manager/ManagerButton';
+import { personScreen, useViewedParty } from '#/shell/manager/viewedPartyFilters';
 import { viewedKindOf } from '#/shell/manager/viewedParty';
 import { Text } from '#/ui-kit/base';
 import { t } from '#/ui-kit/texts';
@@ -83,6 +83,7 @@ const Ranking = createMissionLeaderboard<State>(name);
 const OwnRank = createMyMissionLeaderboardItem<State>(name);
 
 const MonthContent = personScreen(function MonthContent() {
+  const { isManagerMode } = useViewedParty();
   return (
     <View style={styles.screen}>
       <MonthOverview
@@ -106,7 +107,7 @@ const MonthContent = personScreen(function MonthContent() {
         renderTargets={(mission) => <Targets mission={mission} />}
         renderRanking={(scrolled) => (
           <>
-            <Ranking showPercentage header={scrolled} />
+            <Ranking showPercentage header={scrolled} listStyle={isManagerMode && roomForRaisedManagerButton} />
             <OwnRank activeLeaderboard="personal" showPercentage />
           </>
         )}
