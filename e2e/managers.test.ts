@@ -299,6 +299,8 @@ test("doesn't speak of a member's rank and rewards as the manager's own", async 
   const phone = await startInTeamMode('Demo');
   await selectAndClose(phone, 't1', 'u1');
   await phone.open('TransactionDetail');
+  // Once the figures have loaded, other cards replace the first ones.
+  await phone.settle();
   await phone.press('activity_detail_2');
   await phone.see('Rozetler');
   await phone.open('LeaderboardMissions');

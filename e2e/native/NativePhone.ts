@@ -161,14 +161,16 @@ export class NativePhone {
   async keyboardProblems(): Promise<string[]> {
     const { screen } = this.device;
     const problems = new Set<string>();
-    const bottomOf = (view: View) => screen.boxOf(view).y + screen.boxOf(view).height;
     for (const field of screen.fields()) {
       screen.sendEvent(field, 'topFocus');
       await this.moveKeyboard('Show');
+      const { y, height } = screen.boxOf(field);
       // A button may stand above the keyboard. Android then scrolls to the field, which isn't simulated.
       const scroller = this.options.platform === 'ios' && screen.ancestorsOf(field).find(isScroller);
-      const keyboardTop = this.device.shape.height - keyboardHeight;
-      if (bottomOf(field) > Math.min(keyboardTop, scroller ? bottomOf(scroller) + 1 : Infinity)) {
+      const room = scroller ? screen.boxOf(scroller) : { y: 0, height: Infinity };
+      const end = Math.min(this.device.shape.height - keyboardHeight, room.y + room.height + 1);
+      // A field that is too high has to begin at the top.
+      if (y + height > end && y > room.y + 1) {
         problems.add(`the keyboard, or a button above it, covers "${wordsOf(field).join(', ')}"`);
       }
       screen
