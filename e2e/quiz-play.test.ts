@@ -529,7 +529,8 @@ test('says on every question that the time for the quiz is up', async () => {
   await phone.open('Quiz', { formDetail: orion });
   await phone.control('dropResponse', { path: '/Answer' });
   await phone.press('Bitir');
-  await phone.press('Bitir');
+  await phone.press('KAPAT');
+  await phone.open('Quiz', { formDetail: orion });
   await phone.see('2/5', 'Sınavın geçerlilik süresi sona ermiştir.');
 });
 

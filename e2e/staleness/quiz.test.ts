@@ -60,6 +60,16 @@ it('loads the next question if the server refuses an answer after a lost respons
   await vi.waitFor(() => expect(info().questions).toEqual(says.questions));
 });
 
+it('loads a question only once more if the server keeps refusing its answer', async () => {
+  says.questions = [{ QuestionId: 1 }];
+  await store.sendRequest(a.loadFormQuestions, 7);
+  store.dispatchToSlice(refusedAnswer('9114'));
+  expect(info().questions).toBeNull();
+  await vi.waitFor(() => expect(info().questions).toEqual(says.questions));
+  store.dispatchToSlice(refusedAnswer('9114'));
+  expect(info().questions).toEqual(says.questions);
+});
+
 it('goes on with the next question of a survey if the server accepts each answer only once', async () => {
   store.set(a.setFormDetail, { FormId: 7, FormUType: 'SRVY' });
   says.questions = [{ QuestionId: 1 }, { QuestionId: 2 }];

@@ -8,6 +8,7 @@ import { show } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { rightColor, wrongColor } from './answers/answerColors';
+import { isTimeUp } from './runRules';
 import { clockText, useCountdown } from './useCountdown';
 
 export interface QuestionHeaderProps {
@@ -62,7 +63,7 @@ export function QuestionHeader(props: QuestionHeaderProps) {
     if (formUType === IFormUType.Duello && !goesOn) finish();
     if (kindsWithoutAlert.includes(formUType)) return;
     // The time for the whole quiz is up, too, and the alert of `FormTimer` says so.
-    if (formUType === IFormUType.Quiz && formDeadline && formDeadline.getTime() - serverNow() < 1000) return;
+    if (formUType === IFormUType.Quiz && isTimeUp(formDeadline)) return;
     const subject = t(goesOn ? 'dialog_header_this_question' : 'dialog_header_this_form');
     const hasNextQuestion = goesOn && question?.Duration && !question.IsLastQuestion;
     const button = t(hasNextQuestion ? 'dialog_next_question' : 'dialog_finish');

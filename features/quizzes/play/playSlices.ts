@@ -46,6 +46,11 @@ export const playSlices = {
       null,
       onStage('FailureType', (lost, { refusal, meta }) => (refusal ? lost : meta?.for), a.answerQuestion),
     ),
+    /** The question whose answer has led to the current one. */
+    loadedAfter: reducer<ActionMeta['for']>(
+      null,
+      on((_before, { meta }) => meta?.for, a.loadFormQuestions),
+    ),
     answerResult: myMechanicReducer.answerResult,
     correctIds: myMechanicReducer.correctAnswerIds,
     correctIndexes: myMechanicReducer.correctAnswerIndexes,

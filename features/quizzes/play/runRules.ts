@@ -84,6 +84,10 @@ export function questionDeadline(
   return deadline.getTime() < now ? new Date(now + 1000) : deadline;
 }
 
+/** Countdowns end when less than a second is left. */
+export const isTimeUp = (deadline: Date | null | undefined): boolean =>
+  !!deadline && deadline.getTime() - serverNow() < 1000;
+
 const typesWithButton: readonly (string | undefined)[] = [
   'FCHO',
   IQuestionUType.FreeText,

@@ -19,8 +19,8 @@ import { canAnswerAgain } from '../lifelineRules';
 import { hasEnded, nextStep, type RunEvent, type Step } from '../nextStep';
 import { takeStep } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
-import { activeQuestion, isOneByOne } from '../runRules';
-import { leaveQuiz } from './leave';
+import { activeQuestion, isOneByOne, isTimeUp } from '../runRules';
+import { closeRun, leaveQuiz } from './leave';
 import { reloadRun } from './questionEpics';
 import { isTooLate, showInSheet } from './endDialogs';
 
@@ -37,15 +37,26 @@ const isClosed = ({ ErrorCode }: ApiError) =>
 const refusalText = (refusal: ApiError) =>
   isClosed(refusal) ? t('quiz_question_closed') : QuizErrorMessage(refusal.ErrorCode);
 
+/**
+ * Closes a quiz whose time is up, or that of its question. The clock would otherwise start again, and its alert replace
+ * the one about the failure. When the user comes back, it says that the time is up, and the quiz can go on.
+ */
+function closeAfterTime({ formDetail, activeQuestionDeadline, formDeadline }: PlayInfo) {
+  const isUp = isTimeUp(activeQuestionDeadline) || isTimeUp(formDeadline);
+  if (formDetail?.FormUType === IFormUType.Quiz && isUp) closeRun(formDetail);
+}
+
 function handleRefusal(refusal: ApiError, api: EpicApi<PlayState>) {
   const { screen, state, meta } = api;
-  const { formDetail, lostAnswerTo } = state.currentInfo;
+  const { formDetail, lostAnswerTo, loadedAfter } = state.currentInfo;
   const isSurvey = formDetail?.FormUType === IFormUType.Survey;
   const isOutOfSync = outOfSyncCodes.includes(String(refusal.ErrorCode));
   // If an earlier answer has counted although its response was lost, some servers refuse further ones with other codes.
   // Surveys accept further answers, so there, a refusal has another reason.
   const mayHaveCounted = !isSurvey && isSameId(lostAnswerTo, meta.for) && hasReason(refusal);
-  if (formDetail && (isOutOfSync || mayHaveCounted)) {
+  // If loading the run again has brought back the same question, it would do so each time.
+  const isReloaded = isSameId(loadedAfter, meta.for);
+  if (formDetail && !isReloaded && (isOutOfSync || mayHaveCounted)) {
     if (formDetail.FormUType === IFormUType.RealTime) {
       const waiting = { title: 'dialog_info', text: 'quiz_duel_answers_collecting', icon: 'info' } as const;
       screen.showAlert({ ...waiting, button: 'dialog_cancel', onPress: leaveQuiz });
@@ -57,8 +68,9 @@ function handleRefusal(refusal: ApiError, api: EpicApi<PlayState>) {
       // Loading a survey again would start it at its first question, and send the saved answers again.
       if (isSurvey) return handleResult({}, api, 'confirmed');
     }
-    return reloadRun(formDetail);
+    return reloadRun(formDetail, meta.for);
   }
+  closeAfterTime(state.currentInfo);
   const message = refusalText(refusal);
   showInSheet(screen, {
     text: message ? { literal: message } : 'dialog_error_occurred',
@@ -172,9 +184,9 @@ const handleAnswerRefusal = onRefused(a.answerQuestion, (refusal, api: EpicApi<P
 // goes on from there.
 const showSendFailure = onUnknownOutcome(a.answerQuestion, ({ screen, state }: EpicApi<PlayState>) => {
   // In a duel, the epic that sends the answer also reports a failure.
-  if (state.currentInfo.formDetail?.FormUType !== IFormUType.Duello) {
-    screen.showAlert({ text: 'dialog_error_occurred' });
-  }
+  if (state.currentInfo.formDetail?.FormUType === IFormUType.Duello) return;
+  closeAfterTime(state.currentInfo);
+  screen.showAlert({ text: 'dialog_error_occurred' });
 });
 
 export const answerEpics = [noteSending, handleAnswer, handleAnswerRefusal, showSendFailure];

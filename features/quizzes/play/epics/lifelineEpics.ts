@@ -2,7 +2,7 @@ import { concat, from } from 'rxjs';
 import { type ActionRecord, onDone, onRefused, onSet, onUnknownOutcome, type EpicApi } from '#/data/core';
 import { ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
-import type { ApiError, Form } from '#/data/records';
+import type { ApiError } from '#/data/records';
 import { announce } from '#/platform/announce';
 import { createCustomDialog } from '#/shell/customDialog';
 import { afterPress } from '#/ui-kit/dialog';
@@ -27,9 +27,6 @@ const sendSecondAnswer = onSet(chooseSecondAnswer, (FormOptionIds, { state }: Ep
   return a.useFormLifelines.trigger({ ...use, FormOptionIds });
 });
 
-/** Clears the question first: it may be another one now, or may no longer accept an answer. */
-const reloadQuestion = (form: Form) => [a.setFormQuestions.trigger(null), ...reloadRun(form)];
-
 const applyLifeline = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState>) => {
   const info = api.state.currentInfo;
   const { formDetail: form, activeQuestionDeadline: deadline, secondAnswerLifeline } = info;
@@ -39,14 +36,14 @@ const applyLifeline = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState
   const usage = a.loadFormLifelines.trigger(form.FormId);
   const stop = a.setQuestionDeadline.trigger(null);
   // Some servers confirm a lifeline without saying what it has changed.
-  if (!result?.LifelineType) return [setSecondAnswerLifeline.trigger(null), stop, ...reloadQuestion(form)];
+  if (!result?.LifelineType) return [setSecondAnswerLifeline.trigger(null), stop, ...reloadRun(form)];
 
   switch (result.LifelineType) {
     case ILifelineType.SkipQuestion:
       // In the progress strip, a skipped question counts as correct.
       return concat(from([usage, stop]), handleResult({ ...result, IsCorrect: true }, api, 'skipped'));
     case ILifelineType.ChangeQuestion:
-      return [stop, ...reloadQuestion(form)];
+      return [stop, ...reloadRun(form)];
     case ILifelineType.Freeze:
       return [usage, stop];
     case ILifelineType.ExtraTime: {
@@ -101,7 +98,7 @@ const reloadAfterFailure = onUnknownOutcome(a.useFormLifelines, ({ screen, state
     screen.showAlert({
       text: 'sent_unknown',
       icon: 'warning',
-      onPress: () => reloadQuestion(form).forEach(send),
+      onPress: () => reloadRun(form).forEach(send),
     }),
   );
   return concat(from(stop), question);

@@ -1,7 +1,7 @@
 import { type ActionRecord, onSuccess, type EpicApi } from '#/data/core';
 import { IFormUType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
-import type { Form, FormQuestion } from '#/data/records';
+import type { Form, FormQuestion, Id } from '#/data/records';
 import { nextStep } from '../nextStep';
 import { takeStep } from '../playActions';
 import type { PlayInfo, PlayState } from '../playSlices';
@@ -14,11 +14,15 @@ export function formRequest({ FormId, FormUType }: Pick<Form, 'FormId' | 'FormUT
   return a.loadCurrentUserFormDetail.trigger({ FormId, Expand });
 }
 
-/** Returns the requests for what may have changed on the server: points, lifelines and open questions. */
-export const reloadRun = (form: Form) => [
+/**
+ * Returns the requests for what may have changed on the server: points, lifelines and open questions. Clears the question
+ * first: it may be another one now, or may no longer accept an answer. `refused` is the question whose answer was refused.
+ */
+export const reloadRun = (form: Form, refused?: Id | null) => [
+  a.setFormQuestions.trigger(null),
   formRequest(form),
   a.loadFormLifelines.trigger(form.FormId),
-  a.loadFormQuestions.trigger(form.FormId),
+  a.loadFormQuestions.trigger(form.FormId, { for: refused }),
 ];
 
 /** After `setFormDetail`, the known form doesn't count as loaded any more, so the user can retry if the request fails. */
