@@ -3,7 +3,7 @@ import { IFormPartyStatStatus } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form } from '#/data/records';
 import { createCustomDialog } from '#/shell/customDialog';
-import { showConfirm } from '#/ui-kit/dialog';
+import { type ConfirmOptions, showConfirm } from '#/ui-kit/dialog';
 import { closeRun, leaveFor, leaveQuiz } from './leave';
 import { endText, showInSheet } from './endDialogs';
 
@@ -32,13 +32,14 @@ export async function completeRun(
   }
   // Users who have left the quiz can complete it on its start screen.
   if (!screen.isFocused()) return screen.showError(result);
-  showConfirm({
+  const question: ConfirmOptions = {
     title: 'dialog_error',
     text: 'dialog_error_occurred',
     icon: 'error',
     positive: { text: 'dialog_try_again_button', onPress: () => void completeRun(api, form, { isAnnounced }) },
     negative: { text: 'dialog_close_upper', onPress: leaveQuiz },
-  });
+  };
+  screen.queueDialog(() => showConfirm(question));
 }
 
 function celebrate(form: Form, screen: ScreenHandle) {

@@ -3,7 +3,7 @@ import { isSameId, type ScreenHandle } from '#/data/core';
 import { IFormUType } from '#/data/form';
 import type { Form, FormAnswerResult, FormQuestion } from '#/data/records';
 import { Icon, Text } from '#/ui-kit/base';
-import { type AlertOptions, show } from '#/ui-kit/dialog';
+import { type AlertOptions, Dialog, show } from '#/ui-kit/dialog';
 import { reset } from '#/ui-kit/navigation';
 import { t, type TextKey } from '#/ui-kit/texts';
 import { rightColor, wrongColor } from '../answers/answerColors';
@@ -38,31 +38,25 @@ export function showDailyResult(
   result?: FormAnswerResult | null | void,
   question?: FormQuestion | null,
 ): void {
-  const onPress = () => reset('Main');
-  if (!result) {
-    return showInSheet(screen, {
-      title: 'dialog_success',
-      text: 'quiz_daily_completed_title',
-      button: 'dialog_complete_upper',
-      onPress,
-    });
-  }
-  if (isTooLate(result)) {
-    return showInSheet(screen, {
-      title: 'dialog_info',
-      text: 'quiz_total_time_finished',
-      button: 'dialog_continue_upper',
-      icon: 'info',
-      onPress,
-    });
-  }
+  const positiveButton = {
+    text: t(result ? 'dialog_continue_upper' : 'dialog_complete_upper'),
+    onPress: () => reset('Main'),
+  };
+  screen.queueDialog(() => {
+    show({ type: 'BottomSheet', buttons: { positiveButton }, ...dailyResult(result, question) });
+    // If completing the form fails, the alert must not replace the result, which is shown only once.
+    Dialog.current?.keepUntilClosed();
+  });
+}
+
+function dailyResult(result: FormAnswerResult | null | void, question?: FormQuestion | null) {
+  if (!result) return { title: t('dialog_success'), text: t('quiz_daily_completed_title'), icon: 'success' };
+  if (isTooLate(result)) return { title: t('dialog_info'), text: t('quiz_total_time_finished'), icon: 'info' };
   const right = (result.CorrectOptions ?? []).map(
     (id) => question?.QuestionOptions?.find((option) => isSameId(option.QuestionOptionId, id))?.Description,
   );
   const content = <DailyResult isRight={result.IsCorrect === true} right={right.filter(Boolean).join(' ')} />;
-  const positiveButton = { text: t('dialog_continue_upper'), onPress };
-  const spokenTitle = t('daily_quiz_title');
-  screen.queueDialog(() => show({ type: 'BottomSheet', spokenTitle, content, buttons: { positiveButton } }));
+  return { spokenTitle: t('daily_quiz_title'), content };
 }
 
 function DailyResult({ isRight, right }: { isRight: boolean; right: string }) {
