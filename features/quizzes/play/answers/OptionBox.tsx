@@ -44,7 +44,12 @@ export function OptionBox({ text, mark, isChosen, position, isMultiple, onPress,
       <Text size={15} weight={mark ? '700' : '500'} color={textColor} style={styles.text}>
         {text}
       </Text>
-      {mark && <Icon outline={icons[mark]} size={20} color={textColor} />}
+      {/* If options stay open after a press, a long text must not wrap again when its icon appears. */}
+      {mark ? (
+        <Icon outline={icons[mark]} size={20} color={textColor} />
+      ) : (
+        isMultiple && <View style={styles.iconSpace} />
+      )}
       {isOpen && position !== undefined && <PositionBadge position={position} />}
       {children}
     </Touchable>
@@ -76,6 +81,7 @@ export const styles = StyleSheet.create({
     borderColor: '#0000001A',
   },
   text: { flex: 1 },
+  iconSpace: { width: 20 },
   badge: {
     position: 'absolute',
     top: -8,
