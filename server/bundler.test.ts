@@ -36,7 +36,7 @@ const ask = (method: string, path: string, headers: Record<string, string> = {})
       .end();
   });
 
-test('sends Metro its own address only for pages of this server', async () => {
+test('replaces the origin of its own pages for Metro, but keeps foreign host names', async () => {
   const seenByBundler = (origin: string, host = own) => ask('GET', '/index.bundle', { origin, host });
   expect(await seenByBundler(`http://${own}`)).toBe(`200 ${bundler} http://${bundler}`);
   expect(await seenByBundler('http://elsewhere.test')).toBe(`200 ${bundler} http://elsewhere.test`);

@@ -5,8 +5,8 @@ import { Keyboard, Platform } from 'react-native';
 const phase = Platform.OS === 'ios' ? 'Will' : 'Did';
 
 /**
- * Tells whether the phone's keyboard has opened since the component was mounted. False at first, because a layer closes
- * the keyboard when it opens. Always false in browsers.
+ * Returns true while the phone's keyboard is open. False at first, because a layer closes the keyboard when it opens.
+ * Always false in browsers.
  */
 export function useIsKeyboardOpen(): boolean {
   const [isOpen, setOpen] = useState(false);

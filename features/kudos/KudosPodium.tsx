@@ -59,7 +59,7 @@ const medals: Record<number, string> = { 1: '#FDCC68', 2: '#9AA4B2', 3: '#F38744
 /** Replaces missing names and numbers. */
 const displayValuesOf = ({ Party, Count }: KudosPerformance) => ({ name: Party?.Name ?? '-', count: Count || 0 });
 
-/** Keeps both pictures level, also if one name needs two lines. */
+/** Keeps both pictures level, even if one name needs two lines. 19 is half of 188 - 150, the difference in height. */
 const besideFirst = { alignSelf: 'flex-start', justifyContent: 'flex-start', marginTop: 19 } as const;
 
 function PodiumPlace({ entry }: { entry: KudosPerformance }) {

@@ -103,7 +103,7 @@ const Content = memo(function Content({ navigation }: Pick<DrawerContentComponen
       <ScrollView
         contentContainerStyle={styles.content}
         showsVerticalScrollIndicator={Platform.OS === 'android'}
-        // With some letter sizes, the last visible row isn't cut, and nothing else would tell that more follow.
+        // With some letter sizes, the last visible row isn't cut, and nothing else would show that there are more.
         persistentScrollbar
       >
         {isTabbed && (

@@ -70,7 +70,7 @@ function showField(keyboardTop: number) {
     // Between the scroll view and the keyboard, there may be a button.
     const { top, bottom } = scroller.getBoundingClientRect();
     const hidden = y + height - Math.min(keyboardTop, bottom);
-    // The field's frame lies a few points below its text. Of a high field, show the beginning.
+    // The field's frame ends a few points below its text. If a field is too high, show its beginning.
     if (hidden > 0) scroller.scrollTo?.({ y: scroller.scrollTop + Math.min(hidden + 8, y - top) });
   });
 }

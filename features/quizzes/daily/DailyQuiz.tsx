@@ -97,7 +97,7 @@ function Day({ day: { name, isToday, mark, isFaint } }: { day: SeriesDay }) {
 
 const waitingGray = '#9AA4B2';
 
-/** A label, not a button: the whole card can be pressed. Without text, shows a spinner. */
+/** A label, not a button: the whole card can be pressed. Shows a spinner for null. */
 function Pill({ isActive, children }: { isActive: boolean; children: ReactNode }) {
   const { Colors } = useTheme();
   // Users without a weekly series have no text. Keep its height, or the card would be lower than its placeholder.

@@ -44,6 +44,7 @@ export function CampaignSheet({ params }: { params: readonly ParamDefinition[] |
         </Animated.View>
         <LinearGradient
           colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0.6)', 'rgba(0,0,0,0.6)']}
+          // On short phones, the text needs more than half of the height.
           style={[styles.shade, { minHeight: 420 * fontScale }]}
         />
         <View style={[styles.foot, { paddingTop: top + 16, marginBottom: bottom }]}>
@@ -93,7 +94,6 @@ function useZoom() {
 
 const styles = StyleSheet.create({
   sheet: { flex: 1, overflow: 'hidden', justifyContent: 'flex-end' },
-  // On short phones, the text needs more than half of the height.
   shade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: '50%' },
   foot: { flexShrink: 1, padding: 16 },
   words: { flexGrow: 0, flexShrink: 1 },
