@@ -120,7 +120,7 @@ function Pill<Item extends object>({ menu, item, index, count, scrollTo }: PillP
     borderRadius: Space.Large,
     padding: Space.Small,
     // Two pills share the row. The bold text of the active one needs the space.
-    paddingHorizontal: isScrollable ? Space.Small : 4,
+    paddingHorizontal: isScrollable ? Space.Small : 0,
     // Two pills may wrap, and margins at one side would then look crooked.
     marginLeft: !isScrollable || index === 0 ? 0 : Space.MidSmall,
     marginRight: !isScrollable || index === count - 1 ? 0 : Space.MidSmall,
