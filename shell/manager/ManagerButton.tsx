@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
     padding: 12,
   },
   raised: { bottom: 76 },
-  choice: { width: '55%', flexDirection: 'row', alignItems: 'center', gap: 8 },
+  choice: { width: '60%', flexDirection: 'row', alignItems: 'center', gap: 8 },
   clear: {
     width: 40,
     height: 40,
