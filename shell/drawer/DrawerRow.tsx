@@ -6,7 +6,7 @@ import { useTenant, useTheme } from '#/ui-kit/theme';
 import { SwitchMark } from '#/ui-kit/widgets/SwitchMark';
 
 /** In points, divided by the font scale. Narrower screens leave titles more room. */
-const narrowWidth = 360;
+const narrowWidth = 400;
 
 interface Props {
   /** Defaults to the title. */
