@@ -4,7 +4,8 @@ import { isSameId, useScreenStore } from '#/data/core';
 import { MissionMechanism, myMechanicAction } from '#/data/mechanic';
 import type { Id, Mission } from '#/data/records';
 import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
-import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
+import { roomForRaisedManagerButton } from '#/shell/manager/ManagerButton';
+import { useViewedKind, useViewedParty } from '#/shell/manager/viewedPartyFilters';
 import { Skeleton } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
@@ -42,6 +43,7 @@ const placeholders = [0, 1, 2, 3].map((row) => <Skeleton key={row} height={76} r
 function Overview({ mission, months, activeId, tab, isLoading, hasFigures, empty, ...parts }: Props) {
   const { Colors } = useTheme();
   const store = useScreenStore<MonthState>();
+  const { isManagerMode } = useViewedParty();
   const isOwn = !useViewedKind();
   const isShortScreen = useIsShortScreen();
   const shown = mission ?? months?.find(({ MissionId }) => isSameId(MissionId, activeId)) ?? months?.[0];
@@ -107,7 +109,11 @@ function Overview({ mission, months, activeId, tab, isLoading, hasFigures, empty
     );
   }
   return (
-    <ScrollView stickyHeaderIndices={[1]} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+    <ScrollView
+      stickyHeaderIndices={[1]}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={isManagerMode ? roomForRaisedManagerButton : styles.content}
+    >
       {header}
       {tabs}
       <View style={styles.targets}>{filled ? parts.renderTargets(filled) : placeholders}</View>
@@ -134,6 +140,6 @@ const styles = StyleSheet.create({
   tabs: { paddingHorizontal: 16, paddingBottom: 8 },
   // Cancels the margins of the leaderboard.
   scrolled: { marginHorizontal: -16 },
-  content: { paddingBottom: 150 },
+  content: { paddingBottom: 24 },
   targets: { paddingHorizontal: 16, gap: 12 },
 });
