@@ -70,6 +70,7 @@ export function HomeToolbar({ user, activeIndex, params, hasUnread, navigation, 
         </TourZone>
         <Text
           numberOfLines={1}
+          adjustsFontSizeToFit
           color={isLight ? Colors.PrimaryDarkColor : Colors.DefaultBackground}
           style={styles.greeting}
         >
