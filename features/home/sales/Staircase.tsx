@@ -45,7 +45,14 @@ export function Staircase({ reached, target }: Props) {
               !isReached && styles.faint,
             ]}
           />
-          <Text size="MinSize" weight="700" numberOfLines={1} maxFontSizeMultiplier={1} style={styles.end}>
+          <Text
+            size="MinSize"
+            weight="700"
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            maxFontSizeMultiplier={1}
+            style={styles.end}
+          >
             {index === 0 ? '0' : index === steps.length - 1 ? target : ''}
           </Text>
         </View>
