@@ -4,7 +4,6 @@ import { useSelector } from 'react-redux';
 import { byOrdinal, isSameId, useScreenStore } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Evaluation, EvaluationDashboardItem, Id } from '#/data/records';
-import { useScreenSize } from '#/platform/screen';
 import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
 import { closeDialog } from '#/ui-kit/dialog';
@@ -24,8 +23,6 @@ interface Choice {
 
 const noEvaluations = { paramEvaluations: null, evaluationDashboard: null };
 const lineColor = '#E3E8EF';
-/** Height of everything but the choices, which get the rest of a small screen. */
-const othersHeight = 430;
 
 const evaluationChoicesOf = ({ RootEvaluation, ChildrenEvaluation }: EvaluationDashboardItem): Choice[] => [
   { ...choiceOf(RootEvaluation), isAll: true },
@@ -36,7 +33,6 @@ const choiceOf = ({ EvaluationUId, Name = '' }: Evaluation): Choice => ({ id: Ev
 /** Chooses the figure, the kind of period and whether declared sales count. Choices take effect at once. */
 export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) {
   const { canLeaveOutDeclared, sellsPackages } = useTenant();
-  const { height } = useScreenSize();
   const store = useScreenStore<TrendState>();
   const info = useSelector(({ currentInfo }: TrendState) => currentInfo);
   useLanguage();
@@ -74,7 +70,7 @@ export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) 
           <Icon outline="close" size={24} color="SoftGray" />
         </Touchable>
       </View>
-      <ScrollView style={{ maxHeight: Math.min(300, height - othersHeight) }}>
+      <ScrollView style={styles.choices}>
         {hasGroups && sellsPackages && <Title>Paketler</Title>}
         {activities.length > 1 &&
           grid(
@@ -201,11 +197,12 @@ function PeriodRow({ name, isActive, onPress }: { name?: string; isActive: boole
 }
 
 const styles = StyleSheet.create({
-  sheet: { alignSelf: 'stretch', paddingHorizontal: 16 },
+  sheet: { flexShrink: 1, alignSelf: 'stretch', paddingHorizontal: 16 },
   header: { flexDirection: 'row', minHeight: 44, alignItems: 'center' },
   close: { position: 'absolute', right: 0 },
   grow: { flex: 1 },
   title: { marginTop: 12, marginBottom: 8 },
+  choices: { minHeight: 60, maxHeight: 300 },
   // A little less than the rest of the row: with rounding errors, the third choice could wrap.
   grid: { flexDirection: 'row', flexWrap: 'wrap', columnGap: '1.9%', rowGap: 8 },
   choice: {
