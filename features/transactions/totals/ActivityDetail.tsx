@@ -124,7 +124,7 @@ function TotalsCard({ card: { name, icon, blocks, isUnknown } }: { card: Card })
   return (
     <>
       <View style={styles.upper}>
-        <Text weight="700" numberOfLines={1}>
+        <Text weight="700" numberOfLines={1} adjustsFontSizeToFit>
           {name}
         </Text>
         <ServerIcon name={icon} size={36} color={`${Colors.PrimaryColor}55`} style={styles.icon} />
