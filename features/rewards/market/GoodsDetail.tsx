@@ -66,7 +66,10 @@ export function GoodsDetail({ reward, purchase }: Props) {
       ) : (
         <>
           <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
-            <Reward reward={reward} imageSize={100} fontSize={16} />
+            <Reward reward={reward} imageSize={100} hideName />
+            <Text size={16} weight="700" align="center">
+              {reward.Name}
+            </Text>
             <StockNote stock={reward.RemainingStock} />
             <HtmlView html={reward.Description} textStyle={styles.centered} />
             {isShortScreen && offer}
