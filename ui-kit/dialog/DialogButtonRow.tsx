@@ -70,7 +70,7 @@ const styles = StyleSheet.create({
   spacer: { height: 24 },
   // Keyboards and screen readers reach the positive button first, although it is on the right.
   row: { minHeight: 80, flexDirection: 'row-reverse', alignItems: 'center', paddingHorizontal: 12 },
-  button: { minHeight: 40, borderWidth: 1, justifyContent: 'center', paddingHorizontal: 8 },
+  button: { minHeight: 40, borderWidth: 1, justifyContent: 'center', paddingHorizontal: 8, paddingVertical: 6 },
   stacked: { marginTop: 10 },
   disabled: { opacity: 0.45 },
 });
