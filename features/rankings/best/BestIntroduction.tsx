@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
   underlined: { textDecorationLine: 'underline' },
   cards: { flex: 1, marginVertical: 16 },
   content: { gap: 16 },
-  card: { gap: 12, padding: 12, borderWidth: 1, borderRadius: 16, overflow: 'hidden' },
+  card: { gap: 20, padding: 12, borderWidth: 1, borderRadius: 16, overflow: 'hidden' },
   corner: { position: 'absolute', right: 8, bottom: 8 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   bar: { width: 6, height: 20 },
