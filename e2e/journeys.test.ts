@@ -81,13 +81,13 @@ test('leads from the quiz of a station to the next one, and finally back to the 
   await phone.waitForRoute('Journies');
   expect(await phone.find('%20').count()).toBe(0);
   await phone.control('clear');
-  await phone.see('%100');
+  await phone.see('%100', /^chapter_lock/);
 
   for (let form = 3007; form <= 3014; form++) await phone.control('play', { user: 'ayse', form });
-  await phone.startAs('ayse');
-  await phone.open('Journies');
-  await phone.see('%100');
-  expect(await phone.find(/^chapter_lock/).count()).toBe(0);
+  await phone.press('LİDERLİK TABLOSU');
+  await phone.waitForRoute('AllLeaderboard');
+  await phone.page.goBack();
+  await phone.waitUntilGone(/^chapter_lock/);
 });
 
 test('shows levels, ranking and prizes of a station without a quiz', async () => {

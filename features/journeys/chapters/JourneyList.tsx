@@ -190,10 +190,10 @@ const none: readonly Chapter[] = [];
  * after the user has played that chapter. If none is left, all are open.
  */
 function useFirstWaiting(chapters: readonly Chapter[]): number {
-  const [index, setIndex] = useState(-1);
-  const found = index < 0 ? chapters.findIndex(({ Status }) => Status === 'WTG') : index;
-  if (found !== index) setIndex(found);
-  return found < 0 ? chapters.length : found;
+  const waiting = chapters.findIndex(({ Status }) => Status === 'WTG');
+  const [first, setFirst] = useState(waiting);
+  if (first < 0 && waiting >= 0) setFirst(waiting);
+  return waiting < 0 ? chapters.length : first;
 }
 
 /** Shows the number of the middle chapter in the header. */
