@@ -7,7 +7,7 @@ import { useVisibleHeight } from '#/ui-kit/widgets/SafeAreaBottom';
 
 interface Props {
   pictures: ReactNode;
-  /** The description. Short phones hide it while the sheet is expanded. */
+  /** The description. While the sheet is expanded, short phones hide it, and most others for a leaderboard. */
   info: ReactNode;
   isRanking: boolean;
   header: ReactNode;
@@ -31,7 +31,10 @@ export function MissionSheet({ pictures, info, isRanking, header, children, onMo
   const { width, height } = useScreenSize();
   const [isUp, setUp] = useState(false);
   const needsWholeSheet = useNeedsWholeSheet();
-  const hidesInfo = isUp && (height < shortHeight || (isRanking && needsWholeSheet));
+  const [hidesInfo, setHidesInfo] = useState(false);
+  // Once hidden, the description stays away until the sheet is lowered, or the tabs would jump under the finger.
+  const shouldHideInfo = isUp && (hidesInfo || height < shortHeight || (isRanking && needsWholeSheet));
+  if (shouldHideInfo !== hidesInfo) setHidesInfo(shouldHideInfo);
   const restHeight = (area: number) => Math.max(area - width * 0.34 + overlap, Math.min(area, minHeight));
   return (
     <View style={styles.screen}>
