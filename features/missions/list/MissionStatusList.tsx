@@ -1,4 +1,5 @@
 import { myMechanicAction } from '#/data/mechanic';
+import { useViewedKind } from '#/shell/manager/viewedPartyFilters';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { type ISecondaryMenuProps, SecondaryMenu } from '#/ui-kit/menus/SecondaryMenu';
 import { t, useLanguage } from '#/ui-kit/texts';
@@ -23,6 +24,7 @@ function MissionStatusList({
 }: ISecondaryMenuProps<StatusItem> & MenuSlice) {
   useLanguage();
   const isFollowing = followsMissions();
+  const isOwn = !useViewedKind();
   const counts = activeMissionGroupId && !isFollowing ? countMissions(missionGroups, activeMissionGroupId) : null;
   const items = statusGroups.map(({ title, value }, index): StatusItem => ({
     title: t(title),
@@ -32,7 +34,7 @@ function MissionStatusList({
   return (
     <SecondaryMenu
       {...menu}
-      items={isFollowing ? [{ title: t('view_missions'), value: 'VIEW' }, ...items] : items}
+      items={isFollowing && isOwn ? [{ title: t('view_missions'), value: 'VIEW' }, ...items] : items}
       activeItemValue={activeMissionStatuses ? withBlanks(activeMissionStatuses) : null}
     />
   );
