@@ -76,6 +76,8 @@ export function ProductPicker(props: Props) {
 function Picker({ onChoose, onBack, isCollapsible }: Props) {
   const typed = useSelector(({ found }: State) => found.typed);
   const hasFound = useSelector(({ found }: State) => !!found.products);
+  // Kept here, because a search replaces the list.
+  const [openId, setOpenId] = useState('');
   const pause = useTimer();
   useEffect(() => {
     loadOfferedProducts();
@@ -107,22 +109,23 @@ function Picker({ onChoose, onBack, isCollapsible }: Props) {
         before={<Icon outline="magnify" size={20} color="SoftGray" />}
       />
       {isSearched && hasFound && <Text text="floating_filed_search" weight="700" />}
-      <Products onChoose={choose} isCollapsible={isCollapsible} />
+      <Products onChoose={choose} isCollapsible={isCollapsible} openId={openId} onOpen={setOpenId} />
     </View>
   );
 }
 
 interface ProductsProps extends Pick<Props, 'onChoose' | 'isCollapsible'> {
   products: PagedResult<Activity> | null;
+  openId: string;
+  onOpen: (id: string) => void;
 }
 
-function ProductList({ products, onChoose, isCollapsible }: ProductsProps) {
+function ProductList({ products, onChoose, isCollapsible, openId, onOpen }: ProductsProps) {
   const { height } = useScreenSize();
   const { retry } = useLoadStatus();
-  const [openId, setOpenId] = useState('');
   const [visibleCount, setVisibleCount] = useState(productsPerStep);
   const toggle = (id: string) => {
-    setOpenId(openId === id ? '' : id);
+    onOpen(openId === id ? '' : id);
     setVisibleCount(productsPerStep);
   };
   // Collapsed groups may be too short to scroll, which would load the next page. So load all pages at once.
