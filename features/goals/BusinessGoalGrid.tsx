@@ -95,7 +95,7 @@ export function BusinessGoals({
         isLoading={isLoading}
         empty={empty}
         footer={
-          isLoading && !hideLoader ? (
+          isLoading && !pageInfo?.HasNext && !hideLoader ? (
             <View style={styles.footer}>
               <Loader fullSize={false} backdropColor="transparent" {...loader} isLoading />
             </View>

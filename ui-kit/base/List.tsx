@@ -6,6 +6,7 @@ import { createEmitter } from '#/platform/createEmitter';
 import { useErrorRetry } from '../loadStatus';
 import { t } from '../texts';
 import { useTheme } from '../theme';
+import { DotsIndicator } from '../widgets/DotsIndicator';
 import { LoadFailure } from '../widgets/LoadFailure';
 import { Cell } from './Cell';
 import { patchInterpolate } from './patchInterpolate';
@@ -105,15 +106,19 @@ export function List<Item>({
   const [isRefreshing, setRefreshing] = useState(false);
   const retry = useErrorRetry();
   const failure = retry && <LoadFailure onRetry={retry} isSmall={!!rest.horizontal || !scrollEnabled} />;
-  // If the next page has failed, say so: the last row would look like the end of the list.
+  // While the next page loads, or if it has failed, the last row would look like the end of the list.
+  const isLoadingMore = isLoading && rows.length > 0 && nextPage.mayHaveMore;
   const hasNextPageFailed = !!retry && rows.length > 0 && !!page?.HasNext && !isLoading;
-  const listFooter = hasNextPageFailed ? (
+  const listFooter = (
     <>
-      <LoadFailure onRetry={() => nextPage.retry() || retry()} isSmall />
+      {isLoadingMore && (
+        <View style={styles.loadingMore}>
+          <DotsIndicator color={Colors.AccentColor} />
+        </View>
+      )}
+      {hasNextPageFailed && <LoadFailure onRetry={() => nextPage.retry() || retry()} isSmall />}
       {footer}
     </>
-  ) : (
-    footer
   );
   const loadingRows = (
     <View role="progressbar" aria-label={t('loading')}>
@@ -218,4 +223,6 @@ const styles = StyleSheet.create({
   grow: { flexGrow: 1 },
   // No padding: `contentStyle` applies to placeholders, too.
   loading: { gap: 12 },
+  // As high as the button after a failure, so that nothing jumps when it is pressed.
+  loadingMore: { height: 80, justifyContent: 'center' },
 });
