@@ -1,7 +1,7 @@
-import type { ReactElement } from 'react';
+import type { ReactElement, Ref } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Commessage, PagedResult } from '#/data/records';
-import { List } from '#/ui-kit/base';
+import { List, type ListRef } from '#/ui-kit/base';
 
 /** The props that all lists of messages share. */
 export interface MessageListProps {
@@ -14,6 +14,7 @@ export interface MessageListProps {
   /** Scrolls with the messages. */
   header?: ReactElement;
   onRefresh?: () => Promise<unknown>;
+  ref?: Ref<ListRef<Commessage>>;
 }
 
 interface RenderProps {
@@ -32,6 +33,7 @@ export function MessageList(props: MessageListProps & RenderProps) {
   return (
     <View style={[props.scrollEnabled !== false && styles.fill, props.containerStyle]}>
       <List
+        ref={props.ref}
         items={messages}
         page={pageInfo}
         keyExtractor={keyOf}

@@ -1,6 +1,7 @@
 import { useCallback, useState } from 'react';
-import { Platform, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { Commessage } from '#/data/records';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { unreadChanged } from '#/features/feed/notifications/newNotifications';
 import { createFloatingButton } from '#/features/performance/home/FloatingButton';
@@ -10,7 +11,8 @@ import { useViewedKind, useViewedParty } from '#/shell/manager/viewedPartyFilter
 import { currentRoot } from '#/shell/routes/currentRoot';
 import type { ScreenProps } from '#/shell/routes/ScreenProps';
 import { isImpersonating } from '#/shell/session/isImpersonating';
-import { systemConst } from '#/shell/systemConst';
+import { type Scrollable, systemConst } from '#/shell/systemConst';
+import type { ListRef } from '#/ui-kit/base';
 import { useTenant } from '#/ui-kit/theme';
 import { useScreenFocusEffect } from '#/ui-kit/useIsScreenFocused';
 import { Block } from './Block';
@@ -52,7 +54,7 @@ export function HomeContent({ navigation }: Pick<ScreenProps<'Index'>, 'navigati
     <View style={styles.screen}>
       <Toolbar navigation={navigation} hasUnread={hasUnread} />
       {hasHomeNews ? (
-        <HomeNews header={<View style={topStyle}>{content}</View>} style={bottomStyle} />
+        <HomeNews ref={registerList} header={<View style={topStyle}>{content}</View>} style={bottomStyle} />
       ) : (
         <ScrollView
           ref={registerScrollView}
@@ -77,12 +79,20 @@ const scrollPadding = Platform.select({
 });
 
 /** Lets the guided tour and `HomeMessages` scroll this screen. */
-function registerScrollView(scroller: ScrollViewInstance | null): () => void {
+function registerScrollView(scroller: Scrollable | null): () => void {
   systemConst.scrollRef = scroller;
   return () => {
     if (systemConst.scrollRef === scroller) systemConst.scrollRef = null;
   };
 }
+
+const registerList = (list: ListRef<Commessage> | null) =>
+  registerScrollView(
+    list && {
+      scrollTo: ({ y, animated }) => list.scrollToOffset({ offset: y, animated }),
+      scrollToEnd: (options) => void list.scrollToEnd(options),
+    },
+  );
 
 /** True if the bell shows a dot. Opening the notifications removes it. */
 function useHasUnreadNotifications(): boolean {

@@ -1,20 +1,27 @@
-import type { ReactElement } from 'react';
+import type { ReactElement, Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useScreenStore } from '#/data/core';
 import { myCommunicationAction } from '#/data/communication';
 import { myOrganizationAction } from '#/data/organization';
+import type { Commessage } from '#/data/records';
 import { createCurrentUserNewsFeedList } from '#/features/feed/news/NewsFeedList';
 import { reload } from '#/shell/manager/viewedParty';
 import { notificationsArrived } from '#/shell/shellEvents';
-import { Text } from '#/ui-kit/base';
+import { type ListRef, Text } from '#/ui-kit/base';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { t } from '#/ui-kit/texts';
 import type { HomeState } from './homeSlices';
 
 const News = createCurrentUserNewsFeedList<HomeState>('currentInfo');
 
+interface Props {
+  header: ReactElement;
+  style: StyleProp<ViewStyle>;
+  ref: Ref<ListRef<Commessage>>;
+}
+
 /** The news feed below the rest of the home screen. Pulling it down refreshes both. */
-export function HomeNews({ header, style }: { header: ReactElement; style: StyleProp<ViewStyle> }) {
+export function HomeNews({ header, style, ref }: Props) {
   const store = useScreenStore<HomeState>();
   const refresh = () => {
     store.dispatch(reload());
@@ -24,6 +31,7 @@ export function HomeNews({ header, style }: { header: ReactElement; style: Style
   };
   return (
     <News
+      ref={ref}
       onRefresh={refresh}
       contentStyle={style}
       header={

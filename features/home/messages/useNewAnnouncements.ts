@@ -4,6 +4,7 @@ import { myCommunicationAction } from '#/data/communication';
 import { useScreenStore } from '#/data/core';
 import { popUpAnnouncement } from '#/features/feed/popups/popUpAnnouncement';
 import { managerChoice } from '#/shell/manager/managerChoice';
+import { systemConst } from '#/shell/systemConst';
 import { useScreenFocusEffect } from '#/ui-kit/useIsScreenFocused';
 import type { HomeState } from '../homeSlices';
 import { forgetNewAnnouncements } from './newAnnouncements';
@@ -19,6 +20,7 @@ export function useNewAnnouncements(): void {
         // A member's announcements don't include it.
         managerChoice.clear();
         store.set(myCommunicationAction.setActiveIndex, 1);
+        systemConst.scrollRef?.scrollTo({ y: 0, animated: true });
       });
     }
     return () => undefined;
