@@ -72,6 +72,16 @@ test('shows the small picture of a story for its full time when the large one fa
   await phone.see('Açık: Kısa film');
 });
 
+test('waits up to 15 seconds for the picture of a story', async () => {
+  const phone = await openFeed();
+  await phone.page.route(/stories\/1\.svg\?mode=(story|thumbnail)/, () => undefined);
+  await openPausedStory(phone);
+  await phone.page.clock.runFor(14_000);
+  expect(await phone.find('Açık: Yeni mağaza').count()).toBe(1);
+  await phone.page.clock.resume();
+  await phone.see('Açık: Kısa film');
+});
+
 test('pauses a story while it is held or in the background, and closes it by a long swipe up', async () => {
   const phone = await openFeed();
   const { mouse, clock } = phone.page;

@@ -4,20 +4,18 @@ import type { Commessage } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Image, pictureAddress } from '#/ui-kit/base';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
-import { useLatest } from '#/ui-kit/useLatest';
-import { useTimer } from '#/ui-kit/useTimer';
 import { WebFrame } from '#/ui-kit/web/WebFrame';
 import type { WebFrameHandle } from '#/ui-kit/web/WebFrameProps';
 import { useWindowInsets } from '#/ui-kit/widgets/SafeAreaBottom';
 import { StoryPicture } from './StoryPicture';
-import { defaultMs, endMessage, errorMessage, isReadAt, videoMs, videoPage } from './storyRules';
+import { endMessage, errorMessage, hasMedia, isReadAt, videoMs, videoPage } from './storyRules';
 
 export interface StoryPageProps {
   story: Commessage;
   isPaused: boolean;
   onHold: (isHeld: boolean) => void;
-  /** Called with the duration of the video in ms: 0 if it can't be loaded, or a default if that takes too long. */
-  onVideoTime: (ms: number) => void;
+  /** Called once there is something to see, with the duration in ms if it is a video, or else 0. */
+  onLoad: (videoMs: number) => void;
   /** Called after scrolling. True if the user has scrolled far enough to read, which pauses the story. */
   onRead: (isRead: boolean) => void;
   /** Called when the video has ended. */
@@ -32,7 +30,7 @@ const minDrag = 10;
  * A story with a picture or a video, or with its text if there is none or it can't be loaded. Touching it pauses the
  * story, and a long swipe up closes the viewer.
  */
-export function StoryMedia({ story, isPaused, onHold, onVideoTime, onRead, onEnd, onClose }: StoryPageProps) {
+export function StoryMedia({ story, isPaused, onHold, onLoad, onRead, onEnd, onClose }: StoryPageProps) {
   const { height } = useScreenSize();
   const { bottom } = useWindowInsets();
   const [hasFailed, setFailed] = useState(false);
@@ -54,9 +52,11 @@ export function StoryMedia({ story, isPaused, onHold, onVideoTime, onRead, onEnd
     onResponderGrant: press,
     onResponderRelease: release,
   };
-  const showText = () => setFailed(true);
-  const isVideo = story.MediaType === 'VID';
-  const isText = hasFailed || (!isVideo && !(story.MediaType === 'IMG' && story.MediaUrl));
+  const showText = () => {
+    setFailed(true);
+    onLoad(0);
+  };
+  const isText = hasFailed || !hasMedia(story);
   return (
     <ScrollView
       scrollEnabled={(story.Name?.length ?? 0) > 1}
@@ -75,10 +75,10 @@ export function StoryMedia({ story, isPaused, onHold, onVideoTime, onRead, onEnd
         </View>
       ) : (
         <>
-          {isVideo ? (
-            <Video story={story} isPaused={isPaused} onTime={onVideoTime} onEnd={onEnd} onError={showText} />
+          {story.MediaType === 'VID' ? (
+            <Video story={story} isPaused={isPaused} onTime={onLoad} onEnd={onEnd} onError={showText} />
           ) : (
-            <Picture story={story} onError={showText} />
+            <Picture story={story} onLoad={() => onLoad(0)} onError={showText} />
           )}
           <View {...touchHandlers} style={StyleSheet.absoluteFill} />
         </>
@@ -87,8 +87,16 @@ export function StoryMedia({ story, isPaused, onHold, onVideoTime, onRead, onEnd
   );
 }
 
-/** Shows the blurred thumbnail until the large picture has loaded, or if it never does. Calls `onError` if both fail. */
-function Picture({ story, onError }: { story: Commessage; onError: () => void }) {
+interface PictureProps {
+  story: Commessage;
+  /** Called for each of the two pictures. */
+  onLoad: () => void;
+  /** Called if both fail. */
+  onError: () => void;
+}
+
+/** Shows the blurred thumbnail until the large picture has loaded, or if it never does. */
+function Picture({ story, onLoad, onError }: PictureProps) {
   const failures = useRef(0);
   const countFailure = () => {
     failures.current++;
@@ -101,11 +109,20 @@ function Picture({ story, onError }: { story: Commessage; onError: () => void })
       contentFit="contain"
       blurRadius={10}
       placeholder={<View />}
+      onLoad={onLoad}
       onError={countFailure}
       style={StyleSheet.absoluteFill}
     />
   );
-  return <StoryPicture story={story} placeholder={thumbnail} onError={countFailure} style={StyleSheet.absoluteFill} />;
+  return (
+    <StoryPicture
+      story={story}
+      placeholder={thumbnail}
+      onLoad={onLoad}
+      onError={countFailure}
+      style={StyleSheet.absoluteFill}
+    />
+  );
 }
 
 interface VideoProps {
@@ -116,16 +133,8 @@ interface VideoProps {
   onError: () => void;
 }
 
-const maxWaitMs = 15_000;
-
 function Video({ story: { Name, MediaUrl }, isPaused, onTime, onEnd, onError }: VideoProps) {
   const frame = useRef<WebFrameHandle>(null);
-  const latestOnTime = useLatest(onTime);
-  const loadTimeout = useTimer();
-  useEffect(() => {
-    loadTimeout.start(() => latestOnTime.current(defaultMs), maxWaitMs);
-  }, [loadTimeout, latestOnTime]);
-
   const isFirst = useRef(true);
   useEffect(() => {
     if (!isFirst.current) frame.current?.run(isPaused ? 'story.pause()' : 'story.play()');
@@ -133,11 +142,9 @@ function Video({ story: { Name, MediaUrl }, isPaused, onTime, onEnd, onError }: 
   }, [isPaused]);
 
   const onMessage = (message: string) => {
-    loadTimeout.stop();
     if (message === endMessage) return onEnd();
-    if (message !== errorMessage) return onTime(videoMs(message));
-    onError();
-    onTime(0);
+    if (message === errorMessage) return onError();
+    onTime(videoMs(message));
   };
   return (
     <WebFrame

@@ -1,7 +1,7 @@
 import type { Commessage } from '#/data/records';
 import { Image, type ImageProps } from '#/ui-kit/base';
 
-type Props = Pick<ImageProps, 'placeholder' | 'onError' | 'style'> & { story: Commessage };
+type Props = Pick<ImageProps, 'placeholder' | 'onLoad' | 'onError' | 'style'> & { story: Commessage };
 
 /** The large picture of a story, which the server only sends to signed-in users. */
 export const StoryPicture = ({ story, ...rest }: Props) => (

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import type { Commessage, User } from '#/data/records';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Commessage, Id, User } from '#/data/records';
 import { currentAppState, onAppStateChange } from '#/platform/appState';
 import { links } from '#/platform/links';
 import { useScreenSize } from '#/platform/screen';
@@ -16,11 +16,12 @@ import { t } from '#/ui-kit/texts';
 import { useBackPress } from '#/ui-kit/useBackPress';
 import { useLatest } from '#/ui-kit/useLatest';
 import { Announce } from '#/ui-kit/widgets/Announce';
+import { DotsIndicator } from '#/ui-kit/widgets/DotsIndicator';
 import { useWindowInsets } from '#/ui-kit/widgets/SafeAreaBottom';
 import { StoryTimer } from '#/ui-kit/widgets/StoryTimer';
 import { StoryArticle } from './StoryArticle';
 import { StoryMedia } from './StoryMedia';
-import { defaultMs } from './storyRules';
+import { defaultMs, hasMedia } from './storyRules';
 
 export interface StoryViewerAppearance {
   /** Shows the author if the story is by a colleague. */
@@ -44,6 +45,8 @@ interface StoryViewerProps extends StoryViewerAppearance {
   onClose: () => void;
 }
 
+const maxWaitMs = 15_000;
+
 /** Plays the stories one after another, on the full screen. */
 export function StoryViewer(props: StoryViewerProps) {
   const { stories, openIndex, userInfo, onOpen, onClose, showOnePage } = props;
@@ -51,8 +54,8 @@ export function StoryViewer(props: StoryViewerProps) {
   const { bottom } = useWindowInsets();
   const story = stories[openIndex];
   const [isHeld, setHeld] = useState(false);
-  // Null until the duration of the video is known.
-  const [videoTime, setVideoTime] = useState<number | null>(null);
+  /** The last story whose picture or video has loaded. */
+  const [loaded, setLoaded] = useState<{ storyId?: Id; videoMs: number } | null>(null);
   const [isRead, setRead] = useState(false);
   // iOS keeps the app running in the background for a while. Stories must not go by unseen there, as they would count
   // as read.
@@ -66,18 +69,23 @@ export function StoryViewer(props: StoryViewerProps) {
   const storyId = story?.CommessageId;
   useEffect(() => {
     setHeld(false);
-    setVideoTime(null);
     setRead(false);
   }, [storyId]);
   useEffect(() => {
     // The system sends no touch end when the user swipes the app away.
     if (isInBackground) setHeld(false);
   }, [isInBackground]);
+  const videoMs = loaded?.storyId === storyId ? loaded?.videoMs : undefined;
+  const isWaiting = !!story && hasMedia(story) && !showOnePage && videoMs === undefined;
+  useEffect(() => {
+    if (!isWaiting) return;
+    const timer = setTimeout(() => setLoaded({ storyId, videoMs: defaultMs }), maxWaitMs);
+    return () => clearTimeout(timer);
+  }, [isWaiting, storyId]);
   if (!story) return null;
 
   const isPaused = isHeld || isRead || isInBackground || isUnderDialog;
   const isVideo = story.MediaType === 'VID' && !showOnePage;
-  const isWaiting = isVideo && videoTime === null;
   const pictureTime = props.customDuration || props.changeMilliSecond || defaultMs;
   const showNext = () => onOpen(openIndex + 1);
   // Only this root has the screen for it.
@@ -97,13 +105,17 @@ export function StoryViewer(props: StoryViewerProps) {
           story={story}
           isPaused={isPaused}
           onHold={setHeld}
-          onVideoTime={setVideoTime}
+          onLoad={(videoMs) => setLoaded({ storyId, videoMs })}
           onRead={setRead}
           onEnd={showNext}
           onClose={onClose}
           style={props.fullScreenStyle}
         />
-        {isWaiting && <ActivityIndicator size="large" color="#FFFFFF" style={styles.wheel} />}
+        {isWaiting && (
+          <View pointerEvents="none" style={styles.dots}>
+            <DotsIndicator color="#FFFFFF" />
+          </View>
+        )}
         <Touchable
           aria-label={t('button_previous')}
           activeOpacity={1}
@@ -125,7 +137,7 @@ export function StoryViewer(props: StoryViewerProps) {
               const isStopped = isPaused || isWaiting;
               const status =
                 index < openIndex ? 'complete' : index > openIndex ? 'inactive' : isStopped ? 'stop' : 'active';
-              const time = (isVideo && index === openIndex && videoTime) || pictureTime;
+              const time = (isVideo && index === openIndex && videoMs) || pictureTime;
               return <StoryTimer key={CommessageId} totalTime={time} status={status} onComplete={showNext} />;
             })}
           </View>
@@ -193,7 +205,7 @@ function LinkButton({ address, showOnePage }: { address: string; showOnePage?: b
 
 const styles = StyleSheet.create({
   black: { backgroundColor: '#000000' },
-  wheel: { position: 'absolute', alignSelf: 'center', top: '50%' },
+  dots: { position: 'absolute', alignSelf: 'center', top: '50%' },
   side: { position: 'absolute', top: 0 },
   head: { position: 'absolute', top: 0, left: 0, right: 0, padding: 12, gap: 8, backgroundColor: '#0000004D' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },

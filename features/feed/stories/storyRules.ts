@@ -26,6 +26,10 @@ export function emptySlots(storyCount: number, showEmptyItems: boolean | undefin
 /** True if the story has been scrolled to page 2, counted from 0. Pages are 200 shorter than the screen. */
 export const isReadAt = (offset: number, height: number): boolean => Math.round(offset / (height - 200)) === 2;
 
+/** True if the story has a picture or a video, which has to load first. */
+export const hasMedia = ({ MediaType, MediaUrl }: Commessage): boolean =>
+  MediaType === 'VID' || (MediaType === 'IMG' && !!MediaUrl);
+
 export const defaultMs = 5000;
 const maxMs = 600_000;
 
