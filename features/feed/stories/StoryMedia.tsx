@@ -8,7 +8,7 @@ import { WebFrame } from '#/ui-kit/web/WebFrame';
 import type { WebFrameHandle } from '#/ui-kit/web/WebFrameProps';
 import { useWindowInsets } from '#/ui-kit/widgets/SafeAreaBottom';
 import { StoryPicture } from './StoryPicture';
-import { endMessage, errorMessage, hasMedia, isReadAt, videoMs, videoPage } from './storyRules';
+import { endMessage, errorMessage, hasMedia, videoMs, videoPage } from './storyRules';
 
 export interface StoryPageProps {
   story: Commessage;
@@ -16,8 +16,6 @@ export interface StoryPageProps {
   onHold: (isHeld: boolean) => void;
   /** Called once there is something to see, with the duration in ms if it is a video, or else 0. */
   onLoad: (videoMs: number) => void;
-  /** Called after scrolling. True if the user has scrolled far enough to read, which pauses the story. */
-  onRead: (isRead: boolean) => void;
   /** Called when the video has ended. */
   onEnd: () => void;
   onClose: () => void;
@@ -30,7 +28,7 @@ const minDrag = 10;
  * A story with a picture or a video, or with its text if there is none or it can't be loaded. Touching it pauses the
  * story, and a long swipe up closes the viewer.
  */
-export function StoryMedia({ story, isPaused, onHold, onLoad, onRead, onEnd, onClose }: StoryPageProps) {
+export function StoryMedia({ story, isPaused, onHold, onLoad, onEnd, onClose }: StoryPageProps) {
   const { height } = useScreenSize();
   const { bottom } = useWindowInsets();
   const [hasFailed, setFailed] = useState(false);
@@ -46,25 +44,23 @@ export function StoryMedia({ story, isPaused, onHold, onLoad, onRead, onEnd, onC
     // After a drag, the story stays paused until the next tap.
     else if (distance < minDrag) onHold(false);
   };
-  const touchHandlers = {
-    onStartShouldSetResponder: () => true,
-    onResponderTerminationRequest: () => false,
-    onResponderGrant: press,
-    onResponderRelease: release,
-  };
   const showText = () => {
     setFailed(true);
     onLoad(0);
   };
   const isText = hasFailed || !hasMedia(story);
+  const touchHandlers = {
+    onStartShouldSetResponder: () => true,
+    // Lets a drag scroll a long text. The story stays paused until the next tap.
+    onResponderTerminationRequest: () => isText,
+    onResponderGrant: press,
+    onResponderRelease: release,
+  };
   return (
     <ScrollView
       scrollEnabled={(story.Name?.length ?? 0) > 1}
-      snapToInterval={height}
-      disableIntervalMomentum
       bounces={false}
       showsVerticalScrollIndicator={false}
-      onMomentumScrollEnd={({ nativeEvent }) => onRead(isReadAt(nativeEvent.contentOffset.y, height))}
       style={StyleSheet.absoluteFill}
       contentContainerStyle={{ minHeight: height }}
     >

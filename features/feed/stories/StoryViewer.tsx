@@ -56,7 +56,6 @@ export function StoryViewer(props: StoryViewerProps) {
   const [isHeld, setHeld] = useState(false);
   /** The last story whose picture or video has loaded. */
   const [loaded, setLoaded] = useState<{ storyId?: Id; videoMs: number } | null>(null);
-  const [isRead, setRead] = useState(false);
   // iOS keeps the app running in the background for a while. Stories must not go by unseen there, as they would count
   // as read.
   const isInBackground = useSyncExternalStore(onAppStateChange, currentAppState) !== 'active';
@@ -67,10 +66,7 @@ export function StoryViewer(props: StoryViewerProps) {
   useEffect(() => links.listen(() => close.current()), [close]);
 
   const storyId = story?.CommessageId;
-  useEffect(() => {
-    setHeld(false);
-    setRead(false);
-  }, [storyId]);
+  useEffect(() => setHeld(false), [storyId]);
   useEffect(() => {
     // The system sends no touch end when the user swipes the app away.
     if (isInBackground) setHeld(false);
@@ -84,7 +80,7 @@ export function StoryViewer(props: StoryViewerProps) {
   }, [isWaiting, storyId]);
   if (!story) return null;
 
-  const isPaused = isHeld || isRead || isInBackground || isUnderDialog;
+  const isPaused = isHeld || isInBackground || isUnderDialog;
   const isVideo = story.MediaType === 'VID' && !showOnePage;
   const pictureTime = props.customDuration || props.changeMilliSecond || defaultMs;
   const showNext = () => onOpen(openIndex + 1);
@@ -106,7 +102,6 @@ export function StoryViewer(props: StoryViewerProps) {
           isPaused={isPaused}
           onHold={setHeld}
           onLoad={(videoMs) => setLoaded({ storyId, videoMs })}
-          onRead={setRead}
           onEnd={showNext}
           onClose={onClose}
           style={props.fullScreenStyle}
@@ -119,14 +114,12 @@ export function StoryViewer(props: StoryViewerProps) {
         <Touchable
           aria-label={t('button_previous')}
           activeOpacity={1}
-          disabled={isRead}
           onPress={() => onOpen(openIndex - 1)}
           style={[styles.side, { width: width / 7, height: height - 100, left: 0 }]}
         />
         <Touchable
           aria-label={t('button_next')}
           activeOpacity={1}
-          disabled={isRead}
           onPress={showNext}
           style={[styles.side, { width: width / 7, height: height - 100, right: 0 }]}
         />

@@ -23,9 +23,6 @@ export function emptySlots(storyCount: number, showEmptyItems: boolean | undefin
   return showEmptyItems && storyCount <= 3 ? 3 : 0;
 }
 
-/** True if the story has been scrolled to page 2, counted from 0. Pages are 200 shorter than the screen. */
-export const isReadAt = (offset: number, height: number): boolean => Math.round(offset / (height - 200)) === 2;
-
 /** True if the story has a picture or a video, which has to load first. */
 export const hasMedia = ({ MediaType, MediaUrl }: Commessage): boolean =>
   MediaType === 'VID' || (MediaType === 'IMG' && !!MediaUrl);
