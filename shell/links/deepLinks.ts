@@ -1,4 +1,4 @@
-import { CommonActions, type NavigationState, type PartialState } from '@react-navigation/native';
+import { CommonActions, DrawerActions, type NavigationState, type PartialState } from '@react-navigation/native';
 import { ajax } from '#/data/core';
 import { currentAppState } from '#/platform/appState';
 import { links } from '#/platform/links';
@@ -69,6 +69,8 @@ export function openLinkedScreen(screen: LinkedScreen): void {
   if (!rootState.routeNames.includes(route)) return;
   const params = hasTab ? { screen: 'Main', params: { screen: tab } } : screen.params;
   Dialog.current?.closeForNavigation();
+  // Otherwise, a tab would open behind the menu.
+  navigationRef.dispatch(DrawerActions.closeDrawer());
   // Without `pop`, React Navigation opens a second "Main" instead of returning to the first.
   const action = CommonActions.navigate(route, params, { pop: route === 'Main' });
   // The drawer's only screen is also called "Main". Without a target, the drawer would handle the action.
