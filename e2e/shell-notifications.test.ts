@@ -90,6 +90,18 @@ it('opens a notification from the background, unless the user returns late or by
   await phone.waitForRoute('Quiz');
 });
 
+it('keeps an open screen when a notification for a tab arrives in the background', async () => {
+  const phone = await openPhone('Demo');
+  await phone.startAs('ayse');
+  await phone.open('Feedback');
+  const missions = { title: 'Görevler', url: 'brellium://main/missions' };
+  await backgroundApp(phone, () => phone.call('brelliumPush', 'background', missions), 1);
+  await phone.settle();
+  await phone.waitForRoute('Feedback');
+  await phone.call('brelliumPush', 'opened', missions);
+  await phone.waitForRoute('Missions');
+});
+
 it('opens notifications above an open menu, which stays open', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');

@@ -77,6 +77,14 @@ export function openLinkedScreen(screen: LinkedScreen): void {
   navigationRef.dispatch({ ...action, target: rootState.key });
 }
 
+/** True if a link leads to the tabs while screens are open above them, which it would close. */
+export function wouldCloseScreens(url: string): boolean {
+  const { route, tab } = screenForLink(url, currentRoot, themeConst.AppTheme) ?? {};
+  const opensAbove = tab ? !currentTabRoutes().includes(tab) : route !== 'Main' && route !== 'Splash';
+  const screensBelow = navigationRef.getRootState()?.routes.slice(0, -1) ?? [];
+  return !opensAbove && screensBelow.some(({ name }) => name === 'Main');
+}
+
 function openDeepLink(url: string): void {
   // Phones also report the redirect after a single sign-on. It must not replace a link that is waiting.
   if (url.startsWith(sso_config.redirectUrl)) return;

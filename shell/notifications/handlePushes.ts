@@ -9,7 +9,7 @@ import { whenActive } from '#/platform/whenActive';
 import { Dialog, isDialogOpen } from '#/ui-kit/dialog';
 import { activeRouteName } from '#/ui-kit/navigation';
 import { themeConst } from '#/ui-kit/theme';
-import { isSignInNeeded } from '../links/deepLinks';
+import { isSignInNeeded, wouldCloseScreens } from '../links/deepLinks';
 import { duelIdOf } from '../links/formIdOf';
 import { currentRoot } from '../routes/currentRoot';
 import { duelsChanged, notificationsArrived } from '../shellEvents';
@@ -50,14 +50,16 @@ function handleBackgroundPush(notification: PushNotification): Presentation {
   // With roots T and V, an iPhone only opens notifications that the user presses.
   const opensByItself = currentRoot === 'E' || Platform.OS !== 'ios';
   // Don't replace an open quiz, and don't open a browser.
-  const canOpen = opensByItself && activeRouteName() !== 'Quiz' && isOwnLink(notification.payload?.url ?? '');
+  const url = notification.payload?.url ?? '';
+  const canOpen = opensByItself && activeRouteName() !== 'Quiz' && isOwnLink(url);
   if (canOpen) openOnReturn = notification;
   const arrivedAt = serverNow();
   whenActive(() => {
     // Something else opens instead: a link, a notification that the user has pressed, or a newer one.
     if (canOpen && openOnReturn !== notification) return;
-    // After a longer absence, only refetch the notifications: the duel or question may be over.
-    if (canOpen && serverNow() - arrivedAt < staleTimeMs) openNotification(notification);
+    // After a longer absence, only refetch the notifications: the duel or question may be over. Do the same if the link
+    // would close a screen on which the user may be writing.
+    if (canOpen && serverNow() - arrivedAt < staleTimeMs && !wouldCloseScreens(url)) openNotification(notification);
     else notificationsArrived.emit();
   });
   return systemAlert;
