@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PagedResult, UserReward } from '#/data/records';
-import { Image, List, maxLines, Skeleton, Text } from '#/ui-kit/base';
+import { Image, List, Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { dateText } from '#/ui-kit/texts';
@@ -48,7 +48,7 @@ function KudosRow({ kudos, sentence }: { kudos: UserReward; sentence: ReactNode 
     <View style={[styles.row, { borderBottomColor: Colors.GrayBackground }]}>
       <Image source={ImageUrl} mode="mobile" contentFit="contain" style={styles.picture} />
       <View style={styles.words}>
-        {!!note && <Text weight="700" numberOfLines={maxLines}>{`"${note}"`}</Text>}
+        {!!note && <Text weight="700">{`"${note}"`}</Text>}
         {sentence}
         <Text size="SmallSize" color="SecondaryTextColor">
           {dateText(WinTime, 'DD/MM/YYYY HH:mm')}

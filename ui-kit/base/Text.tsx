@@ -29,9 +29,6 @@ export interface TextProps extends Omit<PlainTextProps, 'children'> {
   align?: TextStyle['textAlign'];
 }
 
-/** For text that users write: a very long one would push everything else off the screen. */
-export const maxLines = 20;
-
 const NestedTextContext = createContext(false);
 
 // Phones of these makers cut off the last letter unless a space follows:

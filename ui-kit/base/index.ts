@@ -9,6 +9,6 @@ export { inertWhen, hiddenStyle } from './inertWhen';
 export { pictureAddress, type PictureMode } from './pictureAddress';
 export { isIconName, ServerIcon } from './ServerIcon';
 export { Skeleton, type SkeletonProps } from './Skeleton';
-export { readableColorOf, maxLines, Text, type TextProps } from './Text';
+export { readableColorOf, Text, type TextProps } from './Text';
 export { type PressLogger, setPressLogger, Touchable, type TouchableProps } from './Touchable';
 export { useWasInView } from './useWasInView';

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LeaderboardEntry, Post, User } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
-import { Icon, Image, maxLines, Text, Touchable } from '#/ui-kit/base';
+import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { showSheet } from '#/ui-kit/dialog';
 import { navigate } from '#/ui-kit/navigation';
 import { UserImage } from '#/ui-kit/people/UserImage';
@@ -68,7 +68,7 @@ export const CombinationCard = memo(function CombinationCard(props: CombinationC
       )}
       <Voters item={item} />
       {(!!Party?.Name || !!Description) && (
-        <Text numberOfLines={maxLines} style={styles.text}>
+        <Text style={styles.text}>
           <Text weight="600">{Party?.Name}</Text> {Description}
         </Text>
       )}

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Commessage } from '#/data/records';
-import { Icon, maxLines, Skeleton, Text, Touchable } from '#/ui-kit/base';
+import { Icon, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { imageLabel } from '#/ui-kit/base/imageLabel';
 import { t } from '#/ui-kit/texts';
 import { useTheme, visibleOn } from '#/ui-kit/theme';
@@ -38,9 +38,7 @@ export const Notification = memo(function Notification({ notification, isNew, co
           {Name}
         </Text>
       </View>
-      <Text size="SmallSize" numberOfLines={maxLines}>
-        {Description}
-      </Text>
+      <Text size="SmallSize">{Description}</Text>
       <SentTime time={BeginTime} />
     </Touchable>
   );
