@@ -61,7 +61,7 @@ function Ticket({ topic, isUnread }: { topic: Topic; isUnread: boolean }) {
         <StateBadge {...ticketState(topic.Status)} />
       </View>
       <Text color="SecondaryTextColor" numberOfLines={2}>
-        {topic.FirstPost?.Description ?? ' '}
+        {topic.FirstPost?.Description?.replace(/\s+/g, ' ') ?? ' '}
       </Text>
       <View style={styles.line}>
         <Text size="SmallSize" color="SecondaryTextColor" style={styles.name}>
