@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { RewardDefinition } from '#/data/records';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
-import { plainTextOf } from '#/ui-kit/html/parseHtml';
+import { plainTextOf } from '#/ui-kit/html/plainTextOf';
 import { navigate } from '#/ui-kit/navigation';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { InfoTooltip } from '#/ui-kit/widgets/InfoTooltip';

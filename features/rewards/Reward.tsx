@@ -2,7 +2,7 @@ import { type ImageStyle, type StyleProp, StyleSheet, type TextStyle, View, type
 import type { RewardDefinition, UserReward } from '#/data/records';
 import { Image, pictureAddress, Skeleton, Text, Touchable } from '#/ui-kit/base';
 import { Dialog, show } from '#/ui-kit/dialog';
-import { plainTextOf } from '#/ui-kit/html/parseHtml';
+import { plainTextOf } from '#/ui-kit/html/plainTextOf';
 import { dateText } from '#/ui-kit/texts/dateText';
 import { t } from '#/ui-kit/texts';
 import { CountMark } from './CountMark';

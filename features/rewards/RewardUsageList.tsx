@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { UserReward } from '#/data/records';
 import { Icon, Image, List, type ListProps, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
-import { plainTextOf } from '#/ui-kit/html/parseHtml';
+import { plainTextOf } from '#/ui-kit/html/plainTextOf';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
 import { EmptyState } from '#/ui-kit/widgets/EmptyState';

@@ -5,8 +5,8 @@ import { Image } from '../base/Image';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import type { TextSizeName, ThemeColorName } from '../theme';
-import type { HtmlElement, HtmlNode } from './parseHtml';
-import { crossedOut, isBlock, parseHtml } from './parseHtml';
+import { linesAndBlocks, type TextRun } from './lineOf';
+import { type HtmlElement, type HtmlNode, isBlock, parseHtml } from './parseHtml';
 
 export interface HtmlViewProps {
   /** HTML from the server. It is rendered with the app's own components, so no script in it can run. */
@@ -25,72 +25,34 @@ interface Appearance extends Omit<HtmlViewProps, 'html' | 'style'> {
   link?: string;
 }
 
-const bold: TextStyle = { fontWeight: '700' };
-const italic: TextStyle = { fontStyle: 'italic' };
-const tagStyles = new Map<string, TextStyle>([
-  ['center', { textAlign: 'center' }],
-  ['b', bold],
-  ['strong', bold],
-  ['th', bold],
-  ['i', italic],
-  ['em', italic],
-  ['u', { textDecorationLine: 'underline' }],
-  ...[...crossedOut].map((tag) => [tag, { textDecorationLine: 'line-through' }] as const),
-]);
 const titleSizes: Record<string, TextSizeName> = { h1: 'HeaderBigSize', h2: 'HeaderSize', h3: 'TextFieldSize' };
 
 // With more columns, numbers would wrap on a phone, so the table scrolls sideways.
 const maxColumns = 3;
 const columnWidth = 104;
 
-function renderInline(node: HtmlNode, key: number): ReactNode {
-  if (typeof node === 'string') return node;
-  const children = node.children.map(renderInline);
-  const { tag, address } = node;
-  if (tag === 'br') return '\n';
-  if (tag === 'a' && address) {
-    return (
-      <Text key={key} role="link" color="PrimaryColor" style={styles.link} onPress={() => void links.open(address)}>
-        {children}
-      </Text>
-    );
-  }
-  const style = tagStyles.get(tag);
-  return style ? (
-    <Text key={key} style={style}>
-      {children}
+function renderRun({ text, style, link }: TextRun, key: number): ReactNode {
+  if (!link && !style) return text;
+  const linkProps = link && ({ role: 'link', color: 'PrimaryColor', onPress: () => void links.open(link) } as const);
+  return (
+    <Text key={key} {...linkProps} style={[!!link && styles.link, style]}>
+      {text}
     </Text>
-  ) : (
-    children
   );
 }
 
-/** Renders adjacent inline nodes as one text, and each block by itself. */
+/** Renders each line as one text, and each block by itself. */
 function renderBlocks(nodes: HtmlNode[], appearance: Appearance, ownStyle?: TextStyle): ReactNode[] {
-  const elements: ReactNode[] = [];
-  let line: HtmlNode[] = [];
-  const endLine = () => {
-    const first = line[0];
-    if (typeof first === 'string') line[0] = first.trimStart();
-    if (line.some((node) => typeof node !== 'string' || node.trim())) {
-      const { size = 'TextSize', color, textStyle, link } = appearance;
-      elements.push(
-        <Text key={elements.length} size={size} color={color} style={[textStyle, ownStyle]}>
-          {link ? renderInline({ tag: 'a', address: link, children: line }, 0) : line.map(renderInline)}
-        </Text>,
-      );
-    }
-    line = [];
-  };
-  for (const node of nodes) {
-    if (!isBlock(node)) line.push(node);
-    else {
-      endLine();
-      elements.push(<Block key={elements.length} element={node} looks={appearance} given={ownStyle} />);
-    }
-  }
-  endLine();
-  return elements;
+  const { size = 'TextSize', color, textStyle, link } = appearance;
+  return linesAndBlocks(nodes).map((part, key) =>
+    Array.isArray(part) ? (
+      <Text key={key} size={size} color={color} style={[textStyle, ownStyle]}>
+        {part.map((run, index) => renderRun({ ...run, link: run.link ?? link }, index))}
+      </Text>
+    ) : (
+      <Block key={key} element={part} looks={appearance} given={ownStyle} />
+    ),
+  );
 }
 
 /** Returns the number of cells in the longest row of a table. */
@@ -109,9 +71,10 @@ interface BlockProps {
 }
 
 function Block({ element, looks: appearance, given }: BlockProps) {
-  const { tag, address, children } = element;
+  const { tag, address, style, children } = element;
   const gap = { gap: appearance.gap };
-  const ownStyle = { ...given, ...tagStyles.get(tag) };
+  // The alignment of a table isn't that of its texts.
+  const ownStyle = { ...given, ...(tag !== 'table' && style) };
   if (tag === 'img') return address ? <Picture address={address} link={appearance.link} /> : null;
   if (tag === 'hr') return <View style={styles.rule} />;
   if (/^h\d$/.test(tag)) {
@@ -127,14 +90,17 @@ function Block({ element, looks: appearance, given }: BlockProps) {
     );
   }
   if (tag === 'ul' || tag === 'ol') {
+    let number = 0;
     return (
       <View style={styles.list}>
         {children.filter(isBlock).map((item, index) => (
           <View key={index} style={styles.item}>
             <Text size={appearance.size ?? 'TextSize'} color={appearance.color} style={appearance.textStyle}>
-              {tag === 'ol' ? `${index + 1}.` : '•'}
+              {tag === 'ol' && !item.hasBullet ? `${++number}.` : '•'}
             </Text>
-            <View style={[styles.cell, gap]}>{renderBlocks(item.children, appearance, ownStyle)}</View>
+            <View style={[styles.cell, gap]}>
+              {renderBlocks(item.children, appearance, { ...ownStyle, ...item.style, textAlign: 'left' })}
+            </View>
           </View>
         ))}
       </View>
@@ -145,7 +111,7 @@ function Block({ element, looks: appearance, given }: BlockProps) {
       <View style={styles.item}>
         {children.filter(isBlock).map((cell, index) => (
           <View key={index} style={styles.cell}>
-            {renderBlocks(cell.children, appearance, { ...ownStyle, ...tagStyles.get(cell.tag) })}
+            {renderBlocks(cell.children, appearance, { ...ownStyle, ...cell.style })}
           </View>
         ))}
       </View>
@@ -173,9 +139,26 @@ function Picture({ address, link }: { address: string; link?: string }) {
   );
 }
 
+/** Returns the nodes without the empty lines that many texts end with. */
+function withoutEmptyEnd(nodes: HtmlNode[]): HtmlNode[] {
+  const end = nodes.findLastIndex((node) => !isEmpty(node));
+  const last = nodes[end];
+  if (!last) return [];
+  const trimmed =
+    typeof last === 'string'
+      ? last.trimEnd()
+      : last.tag === 'table'
+        ? last
+        : { ...last, children: withoutEmptyEnd(last.children) };
+  return [...nodes.slice(0, end), trimmed];
+}
+
+const isEmpty = (node: HtmlNode): boolean =>
+  typeof node === 'string' ? !node.trim() : !/^(img|hr)$/.test(node.tag) && node.children.every(isEmpty);
+
 /** Renders HTML from the server: titles, paragraphs, lists, tables, links and pictures. */
 export function HtmlView({ html, style, gap = 8, ...appearance }: HtmlViewProps) {
-  const nodes = useMemo(() => parseHtml(html ?? ''), [html]);
+  const nodes = useMemo(() => withoutEmptyEnd(parseHtml(html ?? '')), [html]);
   return <View style={[styles.whole, { gap }, style]}>{renderBlocks(nodes, { ...appearance, gap })}</View>;
 }
 

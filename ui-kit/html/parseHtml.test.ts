@@ -1,8 +1,9 @@
 import { expect, it } from 'vitest';
-import { type HtmlNode, isBlock, parseHtml, plainTextOf } from './parseHtml';
+import { type HtmlNode, isBlock, parseHtml } from './parseHtml';
+import { plainTextOf } from './plainTextOf';
 
 it.each([
-  ['<p>Bir &amp; iki<br>üç</p>', [{ tag: 'p', children: ['Bir & iki', { tag: 'br', children: [] }, 'üç'] }]],
+  ['<p>Bir &amp; iki<br>üç</p>', [{ tag: 'p', children: ['Bir & iki', '\n', 'üç'] }]],
   [
     '<p>a<p>b',
     [
@@ -29,16 +30,22 @@ it.each([
   ['<script>alert(1)</script>a<style>p{}</style><iframe src=x></iframe><!-- b -->c', ['ac']],
   ['1 < 2 &bilinmez; &#x15F;', ['1 ', '<', ' 2 &bilinmez; ş']],
   ['2&times;3 &mdash; caf&eacute;, &Idot;&scedil;&imath;k, &constructor;', ['2×3 — café, İşık, &constructor;']],
+  ['Bir\n iki', ['Bir\n iki']],
+  ['<i>Bir\n iki</i>', [{ tag: 'i', style: { fontStyle: 'italic' }, children: ['Bir iki'] }]],
+  [
+    '<b style="font-weight:normal"><p align=center>a',
+    [
+      {
+        tag: 'b',
+        style: { fontWeight: '400' },
+        children: [{ tag: 'p', style: { textAlign: 'center' }, children: ['a'] }],
+      },
+    ],
+  ],
   ['10<sup>2</sup>', ['10', { tag: 'sup', children: ['²'] }]],
   ['<p><constructor>a', [{ tag: 'p', children: [{ tag: 'constructor', children: ['a'] }] }]],
 ])('parses %s', (html, tree) => {
   expect(parseHtml(html)).toEqual(tree);
-});
-
-it('returns plain text without markup', () => {
-  expect(plainTextOf('<h1>Başlık</h1><p>Bir<b>inci</b><br>satır</p>')).toBe('Başlık Birinci satır');
-  expect(plainTextOf('<span style="text-decoration: line-through">100 TL</span> 80 TL')).toBe('80 TL');
-  expect(plainTextOf(null)).toBe('');
 });
 
 it.each([

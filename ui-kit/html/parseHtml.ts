@@ -1,25 +1,38 @@
+import type { TextStyle } from 'react-native';
 import { htmlEntity } from './htmlEntities';
 
 export interface HtmlElement {
   tag: string;
   /** The target of a link, or the source of a picture. */
   address?: string;
+  style?: TextStyle;
+  /** For a list item that has no number, even in a numbered list. */
+  hasBullet?: boolean;
   children: HtmlNode[];
 }
+/** In a string, each line break stands for a `<br>`. */
 export type HtmlNode = string | HtmlElement;
 
 // Removed with all that is inside: scripts and frames from the server never run, and none of this is text to read.
 const removedContent =
-  /<!--[\s\S]*?-->|<(script|style|head|title|iframe|object|svg|noscript|template)\b[\s\S]*?(?:<\/\1\s*>|$)|<![^>]*>/gi;
+  /<!--[\s\S]*?-->|<(script|style|head|title|iframe|object|svg|noscript|template)\b[\s\S]*?(?:<\/\1\s*>|$)|<[!?][^>]*>/gi;
 const tagOrText = /<(\/?)([a-z][a-z0-9]*)((?:"[^"]*"|'[^']*'|[^'">])*)>|[^<]+|</gi;
-const voidTags = new Set(['br', 'hr', 'img', 'input', 'link', 'meta', 'wbr']);
+const voidTags = new Set(['hr', 'img', 'input', 'link', 'meta', 'wbr']);
 const blocks = new Set(
   'address article aside blockquote body center div dl dt dd footer form h1 h2 h3 h4 h5 h6 header hr html img li main nav ol p pre section table tbody td th thead tr ul'.split(
     ' ',
   ),
 );
-/** Text in these is outdated, such as an old price. */
-export const crossedOut: ReadonlySet<string> = new Set(['s', 'strike', 'del']);
+// Web editors write the same look as a tag, a style or a class. Of two that contradict each other, the later one wins.
+const looks: [tags: string[], attributes: RegExp, style: TextStyle][] = [
+  [['b', 'strong', 'th'], /[\s;"']font-weight:\s*(bold|[6-9]00)/i, { fontWeight: '700' }],
+  [[], /[\s;"']font-weight:\s*(normal|[1-5]00)/i, { fontWeight: '400' }],
+  [['i', 'em'], /[\s;"']font-style:\s*italic/i, { fontStyle: 'italic' }],
+  [['u', 'ins'], /text-decoration.{0,20}underline/i, { textDecorationLine: 'underline' }],
+  [['s', 'strike', 'del'], /line-through/i, { textDecorationLine: 'line-through' }],
+  [['center'], /(text-|ql-|\s)align[-:=\s"']+center/i, { textAlign: 'center' }],
+  [[], /(text-|ql-|\s)align[-:=\s"']+right/i, { textAlign: 'right' }],
+];
 /** Many texts lack closing tags, so each of these also closes an open one of the listed kinds. */
 const impliedEndTags = new Map([
   ['li', ['li']],
@@ -58,6 +71,13 @@ function attribute(attributes: string, name: string): string | undefined {
   return found ? decodeEntities(found[1] ?? found[2] ?? found[3] ?? '') : undefined;
 }
 
+function styleOf(tag: string, attributes: string): TextStyle | undefined {
+  const styles = looks.flatMap(([tags, pattern, style]) =>
+    tags.includes(tag) || pattern.test(attributes) ? style : [],
+  );
+  return styles.length ? Object.assign({}, ...styles) : undefined;
+}
+
 /** Parses HTML from the server, even if tags are missing or in the wrong order. */
 export function parseHtml(html: string): HtmlNode[] {
   const root: HtmlElement = { tag: '', children: [] };
@@ -68,10 +88,13 @@ export function parseHtml(html: string): HtmlNode[] {
     if (at > 0) open.length = at;
   };
 
-  for (const [text, slash, name = '', attributes = ''] of html.replace(removedContent, '').matchAll(tagOrText)) {
+  const visible = html.replace(removedContent, '');
+  // Without any tag, it is plain text, and its line breaks count.
+  const space = /<\/?[a-z]/i.test(visible) ? /[ \t\r\f\n]+/g : /[ \t\r\f]+/g;
+  for (const [text, slash, name = '', attributes = ''] of visible.matchAll(tagOrText)) {
     const tag = name.toLowerCase();
     if (!tag) {
-      const words = decodeEntities(text.replace(/[ \t\r\n\f]+/g, ' '));
+      const words = decodeEntities(text).replace(space, ' ');
       const digits = raisedDigits.get(open.findLast((one) => raisedDigits.has(one.tag))?.tag ?? '');
       top().children.push(digits ? words.replace(/\d/g, (digit) => digits[Number(digit)] ?? digit) : words);
       continue;
@@ -80,37 +103,26 @@ export function parseHtml(html: string): HtmlNode[] {
       close((other) => other === tag);
       continue;
     }
+    if (tag === 'br') {
+      top().children.push('\n');
+      continue;
+    }
     const ended = impliedEndTags.get(tag);
     // Only close the innermost elements, or a nested list would end the outer one.
     if (ended) close((other) => ended.includes(other), tag === 'tr' ? 2 : 1);
     else if (blocks.has(tag)) close((other) => other === 'p', 1);
     const address = attribute(attributes, tag === 'a' ? 'href' : 'src');
-    const element: HtmlElement = { tag, children: [], ...(address !== undefined && { address }) };
+    const style = styleOf(tag, attributes);
+    const element: HtmlElement = {
+      tag,
+      children: [],
+      ...(address !== undefined && { address }),
+      ...(style && { style }),
+      ...(/data-list=["']?bullet/.test(attributes) && { hasBullet: true }),
+    };
     top().children.push(element);
     if (voidTags.has(tag) || attributes.endsWith('/') || open.length > maxLevels) continue;
     open.push(element);
-    // Some editors only use a style to cross text out.
-    if (attributes.includes('line-through')) {
-      const crossed: HtmlElement = { tag: 's', children: [] };
-      element.children.push(crossed);
-      open.push(crossed);
-    }
   }
   return root.children;
-}
-
-/** Returns the text without markup, on one line. Leaves out crossed-out text, which would look valid there. */
-export function plainTextOf(html: string | null | undefined): string {
-  const words = (nodes: HtmlNode[]): string =>
-    nodes
-      .map((node) => {
-        if (typeof node === 'string') return node;
-        if (crossedOut.has(node.tag)) return '';
-        const inner = words(node.children);
-        return blocks.has(node.tag) || node.tag === 'br' ? ` ${inner} ` : inner;
-      })
-      .join('');
-  return words(parseHtml(html ?? ''))
-    .replace(/\s+/g, ' ')
-    .trim();
 }

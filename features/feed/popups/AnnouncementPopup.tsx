@@ -4,7 +4,7 @@ import type { Commessage } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Icon, Image, Text, Touchable } from '#/ui-kit/base';
 import { closeDialog } from '#/ui-kit/dialog';
-import { plainTextOf } from '#/ui-kit/html/parseHtml';
+import { plainTextOf } from '#/ui-kit/html/plainTextOf';
 import { Picture } from '#/ui-kit/pictures';
 import { useTheme } from '#/ui-kit/theme';
 import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { settings } from '#/config/settings';
 import type { Evaluation, EvaluationDashboardItem, ValueInfo } from '#/data/records';
 import { ServerIcon, Text } from '#/ui-kit/base';
-import { plainTextOf } from '#/ui-kit/html/parseHtml';
+import { plainTextOf } from '#/ui-kit/html/plainTextOf';
 import { navigate } from '#/ui-kit/navigation';
 import { useTenant } from '#/ui-kit/theme';
 import { ValueInfos } from '#/ui-kit/values/ValueInfos';
@@ -61,7 +61,7 @@ export function RootEvaluationCard({ item, index, width }: Props) {
       onPress={open}
       footer={
         <Text size="SmallSize" color="#FFFFFFB0" numberOfLines={1}>
-          {plainTextOf(root.CurrentTransactionSummary)}
+          {plainTextOf(root.CurrentTransactionSummary).replaceAll('\n', ' ')}
         </Text>
       }
     >

@@ -5,7 +5,7 @@ import { useScreenSize } from '#/platform/screen';
 import { Skeleton, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { useLoadStatus } from '#/ui-kit/loadStatus';
-import { plainTextOf } from '#/ui-kit/html/parseHtml';
+import { plainTextOf } from '#/ui-kit/html/plainTextOf';
 import { t } from '#/ui-kit/texts';
 import { Carousel, type PageOffset } from '#/ui-kit/widgets/Carousel';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';

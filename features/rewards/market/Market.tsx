@@ -6,7 +6,7 @@ import { emptyShelf } from '#/ui-kit/animations/emptyShelf';
 import { gift } from '#/ui-kit/animations/gift';
 import { pictureAddress } from '#/ui-kit/base';
 import { show } from '#/ui-kit/dialog';
-import { plainTextOf } from '#/ui-kit/html/parseHtml';
+import { plainTextOf } from '#/ui-kit/html/plainTextOf';
 import { EmptyPicture } from '#/ui-kit/pictures';
 import { RxdErrorMessage, t, useLanguage } from '#/ui-kit/texts';
 import { tenant, useTenant } from '#/ui-kit/theme';

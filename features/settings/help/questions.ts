@@ -1,6 +1,6 @@
 import { matchesSearch } from '#/data/core';
 import type { Commessage } from '#/data/records';
-import { plainTextOf } from '#/ui-kit/html/parseHtml';
+import { plainTextOf } from '#/ui-kit/html/plainTextOf';
 
 type Questions = readonly Commessage[] | null | undefined;
 
