@@ -13,6 +13,7 @@ export interface HtmlViewProps {
   html: string | null | undefined;
   size?: TextSizeName | number;
   color?: ThemeColorName | (string & {});
+  linkColor?: ThemeColorName | (string & {});
   textStyle?: StyleProp<TextStyle>;
   /** The space between paragraphs. */
   gap?: number;
@@ -31,9 +32,9 @@ const titleSizes: Record<string, TextSizeName> = { h1: 'HeaderBigSize', h2: 'Hea
 const maxColumns = 3;
 const columnWidth = 104;
 
-function renderRun({ text, style, link }: TextRun, key: number): ReactNode {
+function renderRun({ text, style, link }: TextRun, linkColor: string, key: number): ReactNode {
   if (!link && !style) return text;
-  const linkProps = link && ({ role: 'link', color: 'PrimaryColor', onPress: () => void links.open(link) } as const);
+  const linkProps = link && ({ role: 'link', color: linkColor, onPress: () => void links.open(link) } as const);
   return (
     <Text key={key} {...linkProps} style={[!!link && styles.link, style]}>
       {text}
@@ -43,11 +44,11 @@ function renderRun({ text, style, link }: TextRun, key: number): ReactNode {
 
 /** Renders each line as one text, and each block by itself. */
 function renderBlocks(nodes: HtmlNode[], appearance: Appearance, ownStyle?: TextStyle): ReactNode[] {
-  const { size = 'TextSize', color, textStyle, link } = appearance;
+  const { size = 'TextSize', color, linkColor = 'PrimaryColor', textStyle, link } = appearance;
   return linesAndBlocks(nodes).map((part, key) =>
     Array.isArray(part) ? (
       <Text key={key} size={size} color={color} style={[textStyle, ownStyle]}>
-        {part.map((run, index) => renderRun({ ...run, link: run.link ?? link }, index))}
+        {part.map((run, index) => renderRun({ ...run, link: run.link ?? link }, linkColor, index))}
       </Text>
     ) : (
       <Block key={key} element={part} looks={appearance} given={ownStyle} />
