@@ -1,4 +1,4 @@
-import { type ReactNode, useMemo } from 'react';
+import { type ReactNode, useMemo, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { links } from '#/platform/links';
 import { Image } from '../base/Image';
@@ -31,6 +31,9 @@ const titleSizes: Record<string, TextSizeName> = { h1: 'HeaderBigSize', h2: 'Hea
 // With more columns, numbers would wrap on a phone, so the table scrolls sideways.
 const maxColumns = 3;
 const columnWidth = 104;
+
+/** The height of a picture until its size is known. Smaller ones aren't enlarged. */
+const unknownHeight = 180;
 
 function renderRun({ text, style, link }: TextRun, linkColor: string, key: number): ReactNode {
   if (!link && !style) return text;
@@ -76,7 +79,13 @@ function Block({ element, looks: appearance, given }: BlockProps) {
   const gap = { gap: appearance.gap };
   // The alignment of a table isn't that of its texts.
   const ownStyle = { ...given, ...(tag !== 'table' && style) };
-  if (tag === 'img') return address ? <Picture address={address} link={appearance.link} /> : null;
+  if (tag === 'img') {
+    const textAlign = StyleSheet.flatten([appearance.textStyle, ownStyle])?.textAlign;
+    // Lists reuse their rows, and a picture must not appear in the frame of another.
+    return address ? (
+      <Picture key={address} address={address} link={appearance.link} isCentered={textAlign === 'center'} />
+    ) : null;
+  }
   if (tag === 'hr') return <View style={styles.rule} />;
   if (/^h\d$/.test(tag)) {
     const title: TextStyle = {
@@ -130,8 +139,37 @@ function Block({ element, looks: appearance, given }: BlockProps) {
   return <View style={gap}>{renderBlocks(children, { ...appearance, link }, ownStyle)}</View>;
 }
 
-function Picture({ address, link }: { address: string; link?: string }) {
-  const picture = <Image source={address} contentFit="contain" style={styles.picture} />;
+type Size = Record<'width' | 'height', number>;
+
+// Android loads a picture again for each new height, with a slightly different, rounded ratio. Keep the first one.
+const firstSizes = new Map<string, Size>();
+
+interface PictureProps {
+  address: string;
+  link?: string;
+  isCentered: boolean;
+}
+
+/** A picture in its own ratio. It is as wide as the text, but a small one isn't enlarged. */
+function Picture({ address, link, isCentered }: PictureProps) {
+  const [size, setSize] = useState(firstSizes.get(address));
+  const keepSize = (loaded: Size) => {
+    if (!firstSizes.has(address) && loaded.width && loaded.height) firstSizes.set(address, loaded);
+    setSize(firstSizes.get(address));
+  };
+  const isSmall = size && Math.max(size.width, size.height) < unknownHeight;
+  const picture = (
+    <Image
+      source={address}
+      contentFit="contain"
+      onLoad={keepSize}
+      style={[
+        styles.picture,
+        size ? { aspectRatio: size.width / size.height } : { height: unknownHeight },
+        isSmall && { width: size.width, alignSelf: isCentered ? 'center' : 'flex-start' },
+      ]}
+    />
+  );
   if (!link) return picture;
   return (
     <Touchable role="link" aria-label={link} onPress={() => links.open(link)}>
@@ -164,9 +202,9 @@ export function HtmlView({ html, style, gap = 8, ...appearance }: HtmlViewProps)
 }
 
 const styles = StyleSheet.create({
-  whole: { maxWidth: '100%' },
+  whole: { alignSelf: 'stretch' },
   link: { textDecorationLine: 'underline' },
-  picture: { width: '100%', height: 180 },
+  picture: { width: '100%', maxWidth: '100%' },
   rule: { height: 1, backgroundColor: '#00000020' },
   list: { gap: 4 },
   table: { flexGrow: 0 },

@@ -39,20 +39,26 @@ export function lineOf(nodes: HtmlNode[]): TextRun[] {
   return runs.filter((run) => run.text);
 }
 
+const isPicture = (node: HtmlNode): boolean => isBlock(node) && /^(img|a|span)$/.test(node.tag);
+
 /** Returns each block by itself, and adjacent inline nodes as one line. */
 export function linesAndBlocks(nodes: HtmlNode[]): (TextRun[] | HtmlElement)[] {
   const parts: (TextRun[] | HtmlElement)[] = [];
   let line: HtmlNode[] = [];
+  let followsPicture = false;
   const endLine = () => {
     const runs = lineOf(line);
     if (runs.length) parts.push(runs);
     line = [];
   };
   for (const node of nodes) {
+    // A picture has a line of its own, so a line break after it would begin an empty one.
+    const isNeedless = node === '\n' && followsPicture;
     if (isBlock(node)) {
       endLine();
       parts.push(node);
-    } else line.push(node);
+    } else if (!isNeedless) line.push(node);
+    if (node !== ' ') followsPicture = isPicture(node);
   }
   endLine();
   return parts;

@@ -33,12 +33,18 @@ it.each([
   ['Bir\n iki', ['Bir\n iki']],
   ['<i>Bir\n iki</i>', [{ tag: 'i', style: { fontStyle: 'italic' }, children: ['Bir iki'] }]],
   [
-    '<b style="font-weight:normal"><p align=center>a',
+    '<b style="font-weight:normal"><p align=center>a<img src=b>c',
     [
       {
         tag: 'b',
         style: { fontWeight: '400' },
-        children: [{ tag: 'p', style: { textAlign: 'center' }, children: ['a'] }],
+        children: [
+          {
+            tag: 'p',
+            style: { textAlign: 'center' },
+            children: ['a', { tag: 'img', address: 'b', children: [] }, 'c'],
+          },
+        ],
       },
     ],
   ],

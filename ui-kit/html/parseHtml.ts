@@ -30,7 +30,7 @@ const looks: [tags: string[], attributes: RegExp, style: TextStyle][] = [
   [['i', 'em'], /[\s;"']font-style:\s*italic/i, { fontStyle: 'italic' }],
   [['u', 'ins'], /text-decoration.{0,20}underline/i, { textDecorationLine: 'underline' }],
   [['s', 'strike', 'del'], /line-through/i, { textDecorationLine: 'line-through' }],
-  [['center'], /(text-|ql-|\s)align[-:=\s"']+center/i, { textAlign: 'center' }],
+  [['center'], /(text-|ql-|\s)align[-:=\s"']+center|margin-left:\s*auto/i, { textAlign: 'center' }],
   [[], /(text-|ql-|\s)align[-:=\s"']+right/i, { textAlign: 'right' }],
 ];
 /** Many texts lack closing tags, so each of these also closes an open one of the listed kinds. */
@@ -110,7 +110,7 @@ export function parseHtml(html: string): HtmlNode[] {
     const ended = impliedEndTags.get(tag);
     // Only close the innermost elements, or a nested list would end the outer one.
     if (ended) close((other) => ended.includes(other), tag === 'tr' ? 2 : 1);
-    else if (blocks.has(tag)) close((other) => other === 'p', 1);
+    else if (blocks.has(tag) && tag !== 'img') close((other) => other === 'p', 1);
     const address = attribute(attributes, tag === 'a' ? 'href' : 'src');
     const style = styleOf(tag, attributes);
     const element: HtmlElement = {
