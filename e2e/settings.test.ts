@@ -20,7 +20,7 @@ test('shows one open answer at a time, and finds questions by search', async () 
   await phone.type('Arama', 'MARKET');
   await phone.waitUntilGone('Puanlarım ne zaman yüklenir?');
   await phone.press('Puanımı nerede harcarım?');
-  await phone.see('Market sayfasında.');
+  await phone.see(/^Market sayfasında/);
 });
 
 test('turns a switch back when its change fails, and keeps the others', async () => {

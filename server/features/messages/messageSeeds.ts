@@ -114,6 +114,19 @@ const smallNews: [subject: MessagePicture, ...text: Words][] = [
   ],
 ];
 
+/** Written as web editors do, with blank lines and a picture. */
+const picnic = `<p><strong>${localized('Cumartesi pikniğe gidiyoruz!', 'Picnic on Saturday!')}</strong></p>
+<p>&nbsp;</p>
+<p>${localized('Otobüs', 'The bus leaves at')} <span style="text-decoration: underline;">10.00</span>${localized(
+  "'da merkez ofisten kalkıyor. Aileler de davetli.",
+  ' from the main office. Families are welcome.',
+)}</p>
+<p><img src="/pictures/news/signpost.svg" alt="" width="600" height="600" /></p>
+<p>&nbsp;</p>
+<p style="text-align: center;">${localized('Yağmur yağarsa bowlinge gideriz.', 'If it rains, we go bowling.')}<br />
+${localized('Görüşmek üzere!', 'See you there!')}</p>
+<p>&nbsp;</p>`;
+
 /** News about colleagues. Each begins with a name. */
 const milestones: [Words, ...Words[]] = [
   ['bugün aramızdaki birinci yılını kutluyor.', 'has been with us for a year today.'],
@@ -237,7 +250,13 @@ const questions = [
   [
     points,
     localized('Puanımı nerede harcarım?', 'Where can I spend my points?'),
-    localized('Market sayfasında.', 'On the Market page.'),
+    // Some web editors write every space as `&nbsp;`, and bullets as a numbered list.
+    localized(
+      '<p>Market&nbsp;sayfasında&nbsp;istediğin&nbsp;zaman&nbsp;harcayabilirsin.&nbsp;Örneğin:</p><p><br></p>' +
+        '<ol><li data-list="bullet">Hediye&nbsp;çekleri</li><li data-list="bullet">Konser&nbsp;biletleri</li></ol>',
+      '<p>On&nbsp;the&nbsp;Market&nbsp;page,&nbsp;whenever&nbsp;you&nbsp;like.&nbsp;For&nbsp;example,&nbsp;on:</p>' +
+        '<p><br></p><ol><li data-list="bullet">Vouchers</li><li data-list="bullet">Concert&nbsp;tickets</li></ol>',
+    ),
   ],
   [
     missions,
@@ -294,6 +313,7 @@ export const messagesOf = featureState(({ people, openedAt }): Message[] => {
       authorUId: people.all[30 + i]?.uid,
     });
   }
+  add('news', 1, { name: '', text: picnic, authorUId: people.all[7]?.uid });
   for (const [i, { name, text, reference }] of notifications.entries()) {
     const link = reference === 'mission' ? 'brellium://main/missions' : undefined;
     const uid = reference && people.all[0]?.uid;
@@ -315,7 +335,7 @@ export const messagesOf = featureState(({ people, openedAt }): Message[] => {
       authorUId: people.all[i * 3 + 1]?.uid,
     });
   }
-  for (const [i, [tag, name, text]] of questions.entries()) add('faq', i, { tag, name, text: paragraph(text) });
+  for (const [i, [tag, name, text]] of questions.entries()) add('faq', i, { tag, name, text });
   for (const [i, [tag, name]] of documents.entries()) {
     add('document', i, { tag, name, text: '', media: `belge-${i + 1}.pdf`, mediaType: 'PDF' });
   }

@@ -166,9 +166,16 @@ const plans = {
     1150,
     { soldFor: 7, code: 'alone', validFor: 14 },
   ),
-  holiday: goods(42, ['Tatil', 'Holiday'], ['Hafta sonu iki kişilik tatil.', 'A weekend for two.'], 20_000, {
-    stock: 1,
-  }),
+  holiday: goods(
+    42,
+    ['Tatil', 'Holiday'],
+    [
+      '<p>Hafta sonu iki kişilik tatil:</p>\n\n<ul>\n\t<li>İki gece</li>\n\t<li>Kahvaltı ve yol dahil</li>\n</ul>\n',
+      '<p>A weekend for two:</p>\n\n<ul>\n\t<li>Two nights</li>\n\t<li>Breakfast and travel included</li>\n</ul>\n',
+    ],
+    20_000,
+    { stock: 1 },
+  ),
   bonus: {
     type: 'CMN',
     groupId: 51,
