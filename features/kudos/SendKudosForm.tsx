@@ -41,6 +41,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
   const [rewardUId, setRewardUId] = useState('');
   const [colleague, setColleague] = useState<Party | null>(null);
   const [typed, setTyped] = useState('');
+  const [isSearching, setSearching] = useState(false);
   const [note, setNote] = useState('');
   const [needsTitle, setNeedsTitle] = useState<'marked' | 'explained' | null>(null);
   const [showsErrors, setShowsErrors] = useState(false);
@@ -49,7 +50,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
   const noteField = useRef<TextInputInstance>(null);
   const isNoteEmpty = !note.trim();
   // The suggested colleagues need the space above the keyboard.
-  const hidesButton = useIsKeyboardOpen() && !!typed && !colleague;
+  const hidesButton = useIsKeyboardOpen() && isSearching && !!typed && !colleague;
   const retry = useErrorRetry();
   // The menu doesn't load further pages by itself.
   useEffect(() => {
@@ -103,7 +104,7 @@ export function SendKudosForm(props: SendKudosFormProps) {
         <Text weight="600" style={styles.label}>
           Takdir Edeceğin Kişi
         </Text>
-        <View style={styles.search}>
+        <View onFocus={() => setSearching(true)} onBlur={() => setSearching(false)} style={styles.search}>
           <View {...inertWhen(!rewardUId)}>
             <AutocompleteInput
               items={kudosUsers?.Data ?? []}
