@@ -1,6 +1,7 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type ImageStyle, Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { ajax } from '#/data/core/ajax';
+import { onReturn } from '#/platform/appState';
 import { useTheme } from '../theme';
 import { useTimer } from '../useTimer';
 import { prefetch, isCached, CachedImage, type CachedImageProps } from './CachedImage';
@@ -20,7 +21,8 @@ export interface ImageProps extends Partial<Omit<CachedImageProps, 'address' | '
   onLoad?: (size: { width: number; height: number }) => void;
 }
 
-// The device may be offline for a while. If it still fails after that, the picture probably no longer exists.
+// The device may be offline for a while. If it still fails after that, the picture probably no longer exists. It is then
+// only loaded again when the user returns to the app.
 const retryDelaysMs = [3000, 6000, 12_000, 24_000, 48_000];
 
 type Stage = 'awaited' | 'appearing' | 'shown' | 'failed';
@@ -44,6 +46,8 @@ export function Image({
   const [reached, setReached] = useState<{ address: string | null; stage: Stage } | null>(null);
   const failures = useRef({ address, count: 0 });
   const stage = reached?.address === address ? reached.stage : address && isCached(address) ? 'shown' : 'awaited';
+  const hasFailed = stage === 'failed';
+  useEffect(() => (hasFailed ? onReturn(() => setReached(null)) : undefined), [hasFailed]);
 
   return (
     <View style={[styles.frame, style as StyleProp<ViewStyle>]}>
@@ -58,7 +62,7 @@ export function Image({
           {placeholder}
         </View>
       )}
-      {!!address && stage !== 'failed' && (
+      {!!address && !hasFailed && (
         <CachedImage
           key={address}
           contentFit="cover"
