@@ -463,7 +463,13 @@ describe('codes', () => {
     await phone.see(/^02 : 5\d$/);
     const next = await lastCode(phone);
     await phone.type('login_otp_input', `${next.slice(0, 3)} ${next.slice(3)}`);
+    // The time runs out while the server checks the code.
+    await phone.page.clock.runFor(170_000);
+    await phone.control('delay', { path: '/connect/token', ms: 60_000 });
     await phone.press('Kodu Doğrula');
+    await phone.page.clock.runFor(15_000);
+    expect(await phone.find(/^İşlemin geçerlilik süresi/).count()).toBe(0);
+    await phone.control('clear');
     await phone.page.clock.runFor(2000);
     await waitForHome(phone);
   });

@@ -56,7 +56,14 @@ export function ForgotPasswordForm({
     newPassword.password.clear();
     newPassword.confirmation.clear();
   };
-  const { fields, onShown } = useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack: onBackToCode });
+  const { fields, onShown } = useCodeEntry({
+    activeIndex,
+    isLoading,
+    otpTime,
+    onClear,
+    onCancel,
+    onBack: onBackToCode,
+  });
   const submitPassword = () =>
     validateFields(newPassword.password, newPassword.confirmation) &&
     onOtpSubmit(fields.code, newPassword.password.text);

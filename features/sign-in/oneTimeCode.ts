@@ -111,5 +111,8 @@ export async function signInWithCode(
   options: SignInOptions,
 ): Promise<void> {
   const { result, isAwaited } = await sendCode(api, grantType, code, fields, { button: options.closeButton });
-  if (result.isSuccess && isAwaited) await completeSignIn(api.screen, result.data, options);
+  if (!result.isSuccess || !isAwaited) return;
+  // Stop the countdown: its dialog would stay open above the next screen.
+  api.set(myAuthAction.setOtpTime, '');
+  await completeSignIn(api.screen, result.data, options);
 }

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { showConfirm } from '#/ui-kit/dialog';
+import { isDialogOpen, showConfirm } from '#/ui-kit/dialog';
 import { useBackPress } from '#/ui-kit/useBackPress';
 import { useLatest } from '#/ui-kit/useLatest';
 import type { OtpForm } from '#/ui-kit/widgets/OtpFormContent';
@@ -8,6 +8,8 @@ import { countdownText, secondsLeft } from './codeExpiry';
 interface CodeEntry {
   /** The step of the form. Step 1 requests the code. */
   activeIndex: number;
+  /** The server is checking the code, or sending one. */
+  isLoading?: boolean;
   /** When the last code expires. */
   otpTime?: string;
   /** Clears the fields of the first step. */
@@ -24,7 +26,8 @@ interface CodeEntry {
  * Holds the code that the user types, and counts down until it expires. The remaining time is computed every second, so
  * the countdown doesn't drift.
  */
-export function useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack, onRefresh = onCancel }: CodeEntry) {
+export function useCodeEntry(props: CodeEntry) {
+  const { activeIndex, isLoading, otpTime, onClear, onCancel, onBack, onRefresh = onCancel } = props;
   const [code, setCode] = useState('');
   const [timerText, setTimerText] = useState('-:-');
   const codeRef = useRef<OtpForm>(null);
@@ -60,7 +63,7 @@ export function useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack, 
       negative: { text: 'dialog_okay', onPress: restart },
     });
   };
-  const latestShowExpired = useLatest(showExpired);
+  const latest = useLatest({ isLoading, showExpired });
 
   useEffect(() => {
     const tick = () => {
@@ -69,12 +72,14 @@ export function useCodeEntry({ activeIndex, otpTime, onClear, onCancel, onBack, 
         setTimerText(countdownText(seconds));
         return;
       }
+      // The server may still accept the code, or an alert say why it hasn't.
+      if (latest.current.isLoading || isDialogOpen()) return;
       clearInterval(timer.current);
-      latestShowExpired.current();
+      latest.current.showExpired();
     };
     if (secondsLeft(otpTime) > 0) timer.current = setInterval(tick, 1000);
     return () => clearInterval(timer.current);
-  }, [otpTime, latestShowExpired]);
+  }, [otpTime, latest]);
 
   const fields = { code, codeRef, onCodeChange: setCode, onRetry: restart };
   // The phone may already have filled in the code during the transition.
