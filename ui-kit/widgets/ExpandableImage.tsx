@@ -7,6 +7,7 @@ import { Layer } from '../base/Layer';
 import { Touchable } from '../base/Touchable';
 import { t } from '../texts';
 import { useBackPress } from '../useBackPress';
+import { DotsIndicator } from './DotsIndicator';
 import { useWindowInsets } from './SafeAreaBottom';
 
 interface ExpandableImageProps extends Pick<ImageProps, 'source' | 'isFullAddress' | 'isPrivate'> {
@@ -32,7 +33,12 @@ export function ExpandableImage({ eventName, 'aria-label': label, style, ...pict
           <Touchable aria-label={t('dialog_close_lowercase')} onPress={close} style={styles.close}>
             <Icon outline="close" size={28} color="#FFFFFF" />
           </Touchable>
-          <Image {...picture} contentFit="contain" placeholder={<View />} style={styles.large} />
+          <Image
+            {...picture}
+            contentFit="contain"
+            placeholder={<DotsIndicator color="#FFFFFF" />}
+            style={styles.large}
+          />
         </View>
       </Layer>
     </>
