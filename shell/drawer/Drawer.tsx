@@ -6,6 +6,7 @@ import { memo, type ReactNode, useEffect, useLayoutEffect, useRef, useState } fr
 import { Platform, ScrollView, StyleSheet, View, type ViewInstance } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Provider, useSelector } from 'react-redux';
+import { onReturn } from '#/platform/appState';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { moveFocusTo } from '#/platform/focus';
 import { updates } from '#/platform/updates';
@@ -75,11 +76,17 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
   );
 }
 
+/** The user's level may have changed on another screen, or while the app was in the background. */
+function keepLevelFresh() {
+  loadLevel();
+  return onReturn(loadLevel);
+}
+
 /**
  * The user, their balances, the menu and the version. It is memoized because every navigation renders the drawer again.
  */
 const Content = memo(function Content({ navigation }: Pick<DrawerContentComponentProps, 'navigation'>) {
-  useFocusEffect(loadLevel);
+  useFocusEffect(keepLevelFresh);
   useEffect(() => loadDrawer(), []);
   useLanguage();
   const { Colors } = useTheme();

@@ -4,7 +4,6 @@ import { myCommunicationAction, myCommunicationReducer } from '#/data/communicat
 import {
   type ActionMeta,
   type ActionRecord,
-  clearingRecords,
   createScreenStore,
   hasRoleClaim,
   on,
@@ -163,12 +162,8 @@ export function loadDrawer(): void {
   if (isTabbed) void drawerStore.sendRequest(myCommonAction.loadCurrentUserParams, { ReferenceType: 'DrawerList' });
 }
 
-/** Refetches the user's level, which may have changed on another screen. */
 export function loadLevel(): void {
-  if (!isTabbed) return;
-  const { loadMissionParam } = myMechanicAction;
-  for (const record of clearingRecords([loadMissionParam], name)) drawerStore.dispatch(record);
-  void drawerStore.sendRequest(loadMissionParam, 'SegmentMission');
+  if (isTabbed) void drawerStore.sendRequest(myMechanicAction.loadMissionParam, 'SegmentMission');
 }
 
 /** Retries failed requests, and looks for replies to the user's feedback. */
