@@ -11,7 +11,7 @@ import { hideLaunchScreen } from '#/platform/launchScreen';
 import { forwardScrollEvents } from '#/platform/scrollEvents';
 import { screenSize } from '#/platform/screen';
 import { keepRunningAfterErrors } from '#/platform/keepRunningAfterErrors';
-import { statusBarStyle } from '#/platform/statusBarStyle';
+import { useStatusBarStyle } from '#/platform/statusBarStyle';
 import { useAtomValue, atom } from '#/platform/atom';
 import { ErrorBoundary } from '#/ui-kit/ErrorBoundary';
 import { Text } from '#/ui-kit/base';
@@ -37,7 +37,7 @@ function SignedIn() {
   return Overlays && <Overlays />;
 }
 
-const AppStatusBar = () => <StatusBar style={useAtomValue(statusBarStyle)} />;
+const AppStatusBar = () => <StatusBar style={useStatusBarStyle()} />;
 
 function Navigation() {
   const { Colors } = useTheme();

@@ -4,8 +4,7 @@ import { Platform } from 'react-native';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { isLaunchImageShown } from '#/platform/launchScreen';
 import { setTransitionRunning } from '#/platform/transitions';
-import { statusBarStyle } from '#/platform/statusBarStyle';
-import { atom, useAtomValue } from '#/platform/atom';
+import { useStatusBarStyle } from '#/platform/statusBarStyle';
 import { whenIdle } from '#/platform/whenIdle';
 import { prefetchDialogs } from '#/ui-kit/dialog';
 import { useLanguage } from '#/ui-kit/texts';
@@ -83,13 +82,13 @@ async function prefetchNextScreens({ name }: { name: string }, routes: readonly 
 export const prefetchFirstScreen = () => void prefetchNextScreens({ name: 'Splash' }, routesAt(currentRoot));
 
 // iOS takes the style from the focused screen and ignores `<StatusBar>`. Elsewhere, a change needs no new render.
-const screenBarStyle = Platform.OS === 'ios' ? statusBarStyle : atom(undefined);
+const useScreenBarStyle = Platform.OS === 'ios' ? useStatusBarStyle : () => undefined;
 
 /** All full-screen routes of the current root. */
 export function RootStack() {
   useLanguage();
   const { Colors } = useTheme();
-  const barStyle = useAtomValue(screenBarStyle);
+  const barStyle = useScreenBarStyle();
   const routes = routesAt(currentRoot);
   return (
     <Stack.Navigator
