@@ -74,15 +74,18 @@ export class Screen {
     this.textFields = new TextFields(device);
   }
 
-  /** Returns what a screen reader finds, in reading order. Of stacked screens, that is only the top one. */
-  visible(): View[] {
+  /**
+   * Returns what a screen reader finds, in reading order. Of stacked screens, that is only the top one. `withLabeled`
+   * adds what is only hidden from screen readers because the label around it says the same.
+   */
+  visible({ withLabeled = false } = {}): View[] {
     const found: View[] = [];
-    const walk = (view: View) => {
-      if (view.kind === 'RCTRawText' || this.isHidden(view)) return;
+    const walk = (view: View, parent?: View) => {
+      if (view.kind === 'RCTRawText' || this.isHidden(view, withLabeled && !!parent?.props.accessibilityLabel)) return;
       found.push(view);
-      (view.kind === 'RNSScreenStack' ? view.children.slice(-1) : view.children).forEach(walk);
+      (view.kind === 'RNSScreenStack' ? view.children.slice(-1) : view.children).forEach((child) => walk(child, view));
     };
-    this.views.forEach(walk);
+    this.views.forEach((view) => walk(view));
     return found;
   }
 
@@ -280,17 +283,17 @@ export class Screen {
     return stackIn(this.views)?.children.at(-1);
   }
 
-  private isHidden(view: View): boolean {
+  private isHidden(view: View, isLabeled: boolean): boolean {
     // Ignores native animations: when they end, React gets the final values.
     const { display, opacity, accessibilityElementsHidden, importantForAccessibility, activityState } = {
       ...view.props,
       ...this.animatedProps.get(view.tag),
     };
+    const isSilent = accessibilityElementsHidden === true || importantForAccessibility === 'no-hide-descendants';
     return (
       display === 'none' ||
       opacity === 0 ||
-      accessibilityElementsHidden === true ||
-      importantForAccessibility === 'no-hide-descendants' ||
+      (isSilent && !isLabeled) ||
       (view.kind === 'RNSScreen' && activityState === 0)
     );
   }

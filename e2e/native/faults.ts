@@ -39,7 +39,7 @@ const contains = (outer: Frame, inner: Frame) =>
 export function faultsOf(device: Device): string[] {
   const { screen } = device;
   const missing: string[] = [];
-  const pieces = screen.visible().flatMap((view): Piece[] => {
+  const pieces = screen.visible({ withLabeled: true }).flatMap((view): Piece[] => {
     const props = screen.currentPropsOf(view);
     const ancestors = screen.ancestorsOf(view);
     const piece = {

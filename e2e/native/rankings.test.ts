@@ -20,7 +20,7 @@ it('keeps the values of a leaderboard row on one line, however wide they are', a
   await phone.startAs('ayse');
   await phone.waitForRoute('Index');
   phone.open('QuizLeaderboard', { formDetail: { FormId: 3003, FormUType: 'QUIZ' } });
-  await phone.see(/^17\.\d{3}$/);
+  await phone.see(/^17\.\d{3} sn$/);
   vi.unstubAllGlobals();
 
   const { device } = phone;

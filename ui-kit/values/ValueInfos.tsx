@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { memo } from 'react';
-import { Platform, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import type { ValueInfo } from '#/data/records';
 import { Icon } from '../base/Icon';
 import { imageLabel } from '../base/imageLabel';
@@ -84,17 +84,12 @@ export const ValueInfos = memo(function ValueInfos({
 
   const renderItem = (info: ValueInfo, index: number) => {
     const text = `${prefix ? `${prefix}: ` : ''}${isMultiplier(info) ? 'x' : ''}${valueText(info, format)}`;
-    const content = (
-      <>
-        {renderValue ? (
-          renderValue(text, info)
-        ) : (
-          <Text size={fontSize + 4} color="SecondaryColor" style={textStyle}>
-            {text}
-          </Text>
-        )}
-        {renderUnit(info)}
-      </>
+    const value = renderValue ? (
+      renderValue(text, info)
+    ) : (
+      <Text size={fontSize + 4} color="SecondaryColor" style={textStyle}>
+        {text}
+      </Text>
     );
     return (
       <View
@@ -103,14 +98,15 @@ export const ValueInfos = memo(function ValueInfos({
         {...(hasIcon(info) && imageLabel(`${text} ${unitText(info)}`))}
         style={[styles.item, !isColumn && styles.spaced, hasIconFirst && styles.reversed, itemStyle]}
       >
-        {/* Firefox would read the number again. */}
-        {hasIcon(info) && Platform.OS === 'web' ? (
-          <View aria-hidden style={styles.unboxed}>
-            {content}
+        {hasIcon(info) ? (
+          // TalkBack and Firefox would read the number again.
+          <View aria-hidden style={styles.value}>
+            {value}
           </View>
         ) : (
-          content
+          value
         )}
+        {renderUnit(info)}
       </View>
     );
   };
@@ -135,5 +131,5 @@ const styles = StyleSheet.create({
   column: { alignItems: 'center' },
   item: { flexDirection: 'row', alignItems: 'baseline', columnGap: 2 },
   reversed: { flexDirection: 'row-reverse' },
-  unboxed: { display: 'contents' },
+  value: { flexShrink: 1 },
 });
