@@ -209,6 +209,8 @@ export function Carousel<Item>({
         return (
           <View
             key={isCopy ? `copy ${position}` : keyExtractor(item, index)}
+            // Screen readers would go through the lines of all pages instead of one page after the other.
+            collapsable={false}
             {...inertWhen(isCopy)}
             // Keyboard users may reach a neighboring page that is only partly visible.
             onFocus={() => isFocusVisible() && index !== currentIndex.current && moveTo(index, true)}

@@ -73,7 +73,7 @@ const Placeholder = () => (
 
 function Side({ user, color }: { user: User | null; color: string }) {
   return (
-    <View style={styles.side}>
+    <View accessible style={styles.side}>
       <Text weight="600" numberOfLines={1}>
         {user?.FirstName || '-'}
       </Text>
@@ -89,7 +89,7 @@ function Side({ user, color }: { user: User | null; color: string }) {
 
 function Fact({ title, value }: { title: string; value: string }) {
   return (
-    <View style={styles.fact}>
+    <View accessible style={styles.fact}>
       <Text color="SecondaryTextColor">{title}</Text>
       <Text size={16} weight="700">
         {value}

@@ -65,7 +65,7 @@ function Side({ pair, side }: { pair: FormLeague; side: 0 | 1 }) {
   const isWinner = isPlayed(pair) && side === 0;
   const color = isWinner ? Colors.AccentColor : Colors.PrimaryColor;
   return (
-    <View style={styles.side}>
+    <View accessible style={styles.side}>
       <View style={[styles.ring, { backgroundColor: `${color}33` }]}>
         <UserImage imageUrl={entry?.Party?.ImageUrl} size={64} />
         {isWinner && <Icon name="star" size={16} color="#EAAA08" style={styles.upperStar} />}

@@ -147,7 +147,7 @@ function Figures({ entries, wins }: FiguresProps) {
   return (
     <View style={[styles.figures, { backgroundColor: Colors.DefaultBackground }]}>
       {entries.map((entry, side) => (
-        <View key={side} style={styles.half}>
+        <View key={side} accessible style={styles.half}>
           <View style={[styles.row, side === 1 && styles.mirrored]}>
             <Text weight="600" numberOfLines={2} style={styles.name} align={side ? 'right' : 'left'}>
               {entry?.Party?.Name || '-'}

@@ -53,50 +53,52 @@ function EvaluationFigure({ evaluation, isSecond, hideEvaluationSummary, evaluat
   const halfCard = (width - 64) / 2;
   return (
     <View style={styles.figure}>
-      {!!GrowingRate && (
-        <View style={[styles.growth, isSecond ? { right: 0 } : { left: 0 }]}>
-          {GrowingRate > 0 ? (
-            <Icon name="arrow-up" size={18} color={Colors.ProgressEnd ?? Colors.Progress} />
-          ) : (
-            <Icon name="arrow-down" size={18} color={Colors.ProgressStart ?? Colors.ErrorColor} />
-          )}
+      <View accessible style={styles.values}>
+        {!!GrowingRate && (
+          <View style={[styles.growth, isSecond ? { right: 0 } : { left: 0 }]}>
+            {GrowingRate > 0 ? (
+              <Icon name="arrow-up" size={18} color={Colors.ProgressEnd ?? Colors.Progress} />
+            ) : (
+              <Icon name="arrow-down" size={18} color={Colors.ProgressStart ?? Colors.ErrorColor} />
+            )}
+          </View>
+        )}
+        <View style={styles.name}>
+          <Text
+            size={Math.min(Sizes.TextFieldSize, width / 26)}
+            weight="700"
+            align="center"
+            numberOfLines={2}
+            adjustsFontSizeToFit
+            minimumFontScale={0.75}
+          >
+            {Name}
+          </Text>
         </View>
-      )}
-      <View style={styles.name}>
-        <Text
-          size={Math.min(Sizes.TextFieldSize, width / 26)}
-          weight="700"
-          align="center"
-          numberOfLines={2}
-          adjustsFontSizeToFit
-          minimumFontScale={0.75}
-        >
-          {Name}
+        <View style={[styles.current, isSecond && { borderLeftWidth: 0.5, borderLeftColor: Colors.SecondaryColor }]}>
+          <ValueInfos
+            valueInfos={CurrentValueInfos}
+            useSeparator
+            showDecimal
+            textStyle={{ color, fontWeight: '700' }}
+            renderValue={(text) => (
+              <Text
+                size={figureSize(text, halfCard)}
+                weight="700"
+                color={color}
+                numberOfLines={1}
+                maxFontSizeMultiplier={1}
+              >
+                {text}
+              </Text>
+            )}
+          />
+        </View>
+        <Text size="SmallSize" align="center">
+          Önceki Dönem
         </Text>
+        <ValueInfos valueInfos={PreviousValueInfos} useSeparator showDecimal isNullable={false} fontSize={10} />
       </View>
-      <View style={[styles.current, isSecond && { borderLeftWidth: 0.5, borderLeftColor: Colors.SecondaryColor }]}>
-        <ValueInfos
-          valueInfos={CurrentValueInfos}
-          useSeparator
-          showDecimal
-          textStyle={{ color, fontWeight: '700' }}
-          renderValue={(text) => (
-            <Text
-              size={figureSize(text, halfCard)}
-              weight="700"
-              color={color}
-              numberOfLines={1}
-              maxFontSizeMultiplier={1}
-            >
-              {text}
-            </Text>
-          )}
-        />
-      </View>
-      <Text size="SmallSize" align="center">
-        Önceki Dönem
-      </Text>
-      <ValueInfos valueInfos={PreviousValueInfos} useSeparator showDecimal isNullable={false} fontSize={10} />
       {!hideEvaluationSummary && (summary?.length ?? 0) >= shortestSummary && (
         <Touchable
           aria-label={t('dialog_info')}
@@ -124,7 +126,8 @@ function showSummary(name: string | undefined, summary: string) {
 
 const styles = StyleSheet.create({
   pair: { flex: 1, flexDirection: 'row' },
-  figure: { flex: 1, alignItems: 'center' },
+  figure: { flex: 1 },
+  values: { flex: 1, alignItems: 'center' },
   growth: { position: 'absolute', top: 24, zIndex: 1 },
   name: { flex: 5, justifyContent: 'center', paddingHorizontal: 20 },
   current: { alignSelf: 'stretch', flex: 7, alignItems: 'center', justifyContent: 'center' },

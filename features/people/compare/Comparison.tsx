@@ -100,7 +100,7 @@ function UserCard({ user, isLoading, ring }: { user: User | null; isLoading: boo
   const title = user?.Taxonomies?.[0]?.Name;
   const group = user?.Group?.DisplayName || user?.Group?.Name;
   return (
-    <View style={[styles.half, styles.user, !user && styles.loading]}>
+    <View accessible={!!user} style={[styles.half, styles.user, !user && styles.loading]}>
       <View style={[styles.ring, { borderColor: ring }]}>
         <UserImage imageUrl={user?.ImageUrl} size={80} />
       </View>
@@ -143,7 +143,7 @@ function Balances({ scores, kinds, isOwn = false }: BalancesProps) {
       <AsyncValue value={scores} width="100%" height={44}>
         {(known) =>
           kinds.map((kind) => (
-            <View key={kindOf(kind)} style={styles.balance}>
+            <View key={kindOf(kind)} accessible style={styles.balance}>
               <Text weight="700">{scoreName(kind)}</Text>
               <View style={[styles.value, boxStyle]}>
                 <ServerIcon name={kind.Icon} size={16} color="ScoreIconColor" />

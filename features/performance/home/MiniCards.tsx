@@ -77,7 +77,10 @@ function MiniCard({ evaluation }: { evaluation: Evaluation }) {
   const [current, record] = [CurrentValueInfos?.[0], PreviousValueInfos?.[0]];
   const isSgs = !!Name?.toLowerCase().includes('sgs');
   return (
-    <View style={[styles.card, { borderColor: `${Colors.SoftGray}5A`, backgroundColor: Colors.DefaultBackground }]}>
+    <View
+      accessible
+      style={[styles.card, { borderColor: `${Colors.SoftGray}5A`, backgroundColor: Colors.DefaultBackground }]}
+    >
       <Text size={28} weight="600">
         {current?.IsHidden ? hiddenValue : plainNumber(current?.Value ?? 0)}
       </Text>

@@ -99,7 +99,7 @@ const LiveQuizCard = memo(function LiveQuizCard({ form, category, isEven }: Card
 
 function Fact({ title, value, tone }: { title: string; value: string | number; tone: string }) {
   return (
-    <View style={styles.fact}>
+    <View accessible style={styles.fact}>
       <Text size="SmallSize" color="SecondaryTextColor">
         {title}
       </Text>

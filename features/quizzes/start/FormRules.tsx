@@ -46,7 +46,7 @@ export function FormRules({ formDetail: form, isLoading }: FormRulesProps) {
 function Value({ text, children }: { text: TextKey; children: ReactNode }) {
   const { Colors } = useTheme();
   return (
-    <View style={styles.value}>
+    <View accessible style={styles.value}>
       <Text text={text} size="SmallSize" color="SecondaryTextColor" align="center" numberOfLines={2} />
       <View style={[styles.box, { backgroundColor: `${Colors.PrimaryColor}1A` }]}>
         <Text weight="700" align="center">
@@ -86,7 +86,7 @@ function Lifeline({ lifeline: { LifelineType = '', Name, UseCount = 0 } }: { lif
   const { Colors, Elevation } = useTheme();
   const icon = lifelineIcons[LifelineType];
   return (
-    <View style={styles.lifeline}>
+    <View accessible style={styles.lifeline}>
       <View style={[styles.circle, Elevation.Level2, { backgroundColor: Colors.DefaultBackground }]}>
         {icon && <Icon outline={icon} size={28} color="PrimaryColor" />}
         {UseCount > 0 && (

@@ -107,7 +107,7 @@ function Rules({ form }: { form: Form }) {
 
 function Fact({ text, value }: { text: TextKey; value: string | number }) {
   return (
-    <View style={styles.fact}>
+    <View accessible style={styles.fact}>
       <Text text={text} size="SmallSize" color="SecondaryTextColor" align="center" />
       <Text weight="700" align="center">
         {value}

@@ -94,7 +94,13 @@ function TransactionRow<Row>({ table, row }: { table: Table<Row>; row: Row }) {
       {column.render(row)}
     </View>
   ));
-  if (!open) return <View style={appearance}>{cells}</View>;
+  if (!open) {
+    return (
+      <View accessible style={appearance}>
+        {cells}
+      </View>
+    );
+  }
   return (
     <Touchable eventName={table.eventName} eventParams={table.detailsOf?.(row)} onPress={open} style={appearance}>
       {cells}
