@@ -2,12 +2,26 @@ import { Platform, type ViewProps } from 'react-native';
 
 const steps: Partial<Record<string, 1 | -1>> = { ArrowUp: 1, ArrowRight: 1, ArrowDown: -1, ArrowLeft: -1 };
 
+interface Adjustable {
+  /** From 1 to `max`, or 0 while nothing is chosen. */
+  value: number;
+  max: number;
+  move: (step: 1 | -1) => void;
+}
+
 /** Lets screen readers and, in browsers, the arrow keys move a draggable view step by step. */
-export function adjustableProps(move: (step: 1 | -1) => void): ViewProps {
+export function adjustableProps({ value, max, move }: Adjustable): ViewProps {
+  const range = { 'aria-valuemin': 1, 'aria-valuemax': max, 'aria-valuenow': value };
   if (Platform.OS !== 'web') {
     return {
+      ...range,
       accessible: true,
-      accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
+      // With the role "slider", VoiceOver couldn't change the value, and TalkBack wouldn't say the new one.
+      accessibilityRole: 'adjustable',
+      ...(Platform.OS === 'ios'
+        ? // Without a text, VoiceOver says a percentage. It needs no actions, and would list them in English.
+          { 'aria-valuetext': value ? String(value) : '' }
+        : { accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }] }),
       onAccessibilityAction: ({ nativeEvent }) => move(nativeEvent.actionName === 'increment' ? 1 : -1),
     };
   }
@@ -19,5 +33,5 @@ export function adjustableProps(move: (step: 1 | -1) => void): ViewProps {
     event.preventDefault();
     move(step);
   };
-  return { tabIndex: 0, onKeyDown } as unknown as ViewProps;
+  return { ...range, role: 'slider', tabIndex: 0, onKeyDown } as unknown as ViewProps;
 }

@@ -57,10 +57,13 @@ export function OptionBox({ text, mark, isChosen, position, isMultiple, onPress,
 }
 
 /** Overlaps the upper left corner of its parent. */
-export function PositionBadge({ position }: { position: number }) {
+export function PositionBadge({ position, ...rest }: { position: number; 'aria-hidden'?: boolean }) {
   const { Colors } = useTheme();
   return (
-    <View style={[styles.badge, { backgroundColor: Colors.DefaultBackground, borderColor: Colors.PrimaryDarkColor }]}>
+    <View
+      {...rest}
+      style={[styles.badge, { backgroundColor: Colors.DefaultBackground, borderColor: Colors.PrimaryDarkColor }]}
+    >
       <Text size={11} weight="700">
         {position}
       </Text>

@@ -57,12 +57,8 @@ export function OrderRow({ option, position, count, isRanked, isHeld, shift, ...
     <Animated.View
       {...(isRanked ? {} : grip)}
       onLayout={({ nativeEvent }) => props.onHeight(nativeEvent.layout.height)}
-      {...adjustableProps((step) => props.onStep(step === 1 ? -1 : 1))}
-      role="slider"
+      {...adjustableProps({ value: position, max: count, move: (step) => props.onStep(step === 1 ? -1 : 1) })}
       aria-label={option.Description}
-      aria-valuemin={1}
-      aria-valuemax={count}
-      aria-valuenow={position}
       style={[
         boxStyles.box,
         { backgroundColor: Colors.DefaultBackground, transform: [{ translateY: place }, { scale }] },
@@ -80,10 +76,11 @@ export function OrderRow({ option, position, count, isRanked, isHeld, shift, ...
           <Icon outline="menu" size={24} color={`${Colors.PrimaryDarkColor}80`} />
         </View>
       )}
-      <Text size={15} weight="500" style={boxStyles.text}>
+      {/* TalkBack would read it again. */}
+      <Text aria-hidden size={15} weight="500" style={boxStyles.text}>
         {option.Description}
       </Text>
-      {isRanked && <PositionBadge position={position} />}
+      {isRanked && <PositionBadge aria-hidden position={position} />}
     </Animated.View>
   );
 }

@@ -13,7 +13,7 @@ export function StarAnswer({ question, chosen, onChoose }: AnswerProps) {
     <View style={styles.area}>
       <Icon outline="star" size={100} color="PrimaryColor" />
       <View style={[styles.bar, { backgroundColor: Colors.LightGray }]}>
-        <Text size={16} weight="700" align="center" style={styles.value}>
+        <Text aria-hidden size={16} weight="700" align="center" style={styles.value}>
           {value || '-'}
         </Text>
         <ValueTrack

@@ -31,22 +31,22 @@ export function ValueTrack({ label, value, max, onChange, style, children }: Pro
   return (
     <View
       {...grip}
-      {...adjustableProps((step) => {
-        const next = value + step;
-        if (next >= 1 && next <= max) onChange(next);
+      {...adjustableProps({
+        value,
+        max,
+        move: (step) => {
+          const next = value + step;
+          if (next >= 1 && next <= max) onChange(next);
+        },
       })}
-      role="slider"
       aria-label={label}
-      aria-valuemin={1}
-      aria-valuemax={max}
-      aria-valuenow={value}
       onLayout={({ nativeEvent }) => {
         width.current = nativeEvent.layout.width;
       }}
       style={[styles.track, style]}
     >
       {/* `locationX` is measured from the touched view, which has to be the track. */}
-      <View pointerEvents="none" style={styles.fill}>
+      <View pointerEvents="none" aria-hidden style={styles.fill}>
         {children}
       </View>
     </View>
