@@ -8,6 +8,7 @@ import { Path, Svg } from '#/ui-kit/base/svg';
 import { t } from '#/ui-kit/texts';
 import { useTenant, useTheme } from '#/ui-kit/theme';
 import { useBackPress } from '#/ui-kit/useBackPress';
+import { Announce } from '#/ui-kit/widgets/Announce';
 import { tour } from './tour';
 
 const cornerRadius = 16;
@@ -90,6 +91,8 @@ function TooltipComponent({ text, isFirstStep, isLastStep }: TooltipProps) {
       {...landmark('dialog', title)}
       style={[styles.card, { backgroundColor: Colors.DefaultBackground }]}
     >
+      {/* Browsers read the focused card at the first step. */}
+      <Announce>{(Platform.OS !== 'web' || !isFirstStep) && [title, body].filter(Boolean).join('. ')}</Announce>
       <Touchable
         aria-label={t('dialog_close_lowercase')}
         eventName="tour_close"

@@ -121,7 +121,7 @@ export function List<Item>({
     </>
   );
   const loadingRows = (
-    <View role="progressbar" aria-label={t('loading')}>
+    <View accessible role="progressbar" aria-label={t('loading')}>
       {loading}
     </View>
   );

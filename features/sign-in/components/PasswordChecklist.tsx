@@ -24,6 +24,7 @@ export function PasswordChecklist({ password, confirmation }: { password: string
       {items.map((text, index) => (
         <View
           key={text}
+          accessible
           role="checkbox"
           aria-checked={checks[index]}
           aria-readonly
