@@ -69,6 +69,7 @@ export function OtpFormContent({ count = 6, otpProps = {}, onSubmit, ref }: IOtp
       {Array.from({ length: count }, (_cell, index) => (
         <View
           key={index}
+          aria-hidden
           style={[
             styles.cell,
             cell,

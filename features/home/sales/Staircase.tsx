@@ -28,6 +28,7 @@ export function Staircase({ reached, target }: Props) {
       {steps.map(({ label, isCurrent, isReached }, index) => (
         <View key={index} style={[styles.step, { flexGrow: stepWidths[index] }]}>
           <Text
+            aria-hidden={!isCurrent}
             size={8}
             weight={isCurrent ? '700' : '400'}
             color={isReached ? Colors.PrimaryColor : unreachedColor}

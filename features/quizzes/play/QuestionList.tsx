@@ -9,6 +9,7 @@ import { moveFocusTo } from '#/platform/focus';
 import { useScreenSize } from '#/platform/screen';
 import { useAtomValue } from '#/platform/atom';
 import { Button, Text } from '#/ui-kit/base';
+import { landmark } from '#/ui-kit/base/landmark';
 import { useRetry } from '#/ui-kit/loadStatus';
 import { t } from '#/ui-kit/texts';
 import { useIsScreenFocused } from '#/ui-kit/useIsScreenFocused';
@@ -277,8 +278,7 @@ function Pages({ pages, turned, lifelineUses, render, onTouch }: PagesProps) {
             ref={isLeaving ? undefined : shown}
             tabIndex={-1}
             // The question itself has already been announced.
-            role="group"
-            aria-label={t('quiz_question')}
+            {...landmark('group', t('quiz_question'))}
             pointerEvents={isLeaving ? 'none' : 'auto'}
             aria-hidden={isLeaving}
             style={[StyleSheet.absoluteFill, { transform: [{ translateX }] }]}
