@@ -94,6 +94,8 @@ export function Reward(props: IRewardProps) {
       eventName={isPressable ? `reward_${reward?.RewardUType ?? ''}_${reward?.RewardUId ?? ''}` : undefined}
       role={isPressable ? 'button' : 'none'}
       disabled={!isPressable}
+      // Without the name, there is nothing to read.
+      accessible={isPressable || !hideName}
       onPress={press}
       style={[styles.tile, props.containerStyle]}
     >

@@ -5,6 +5,7 @@ import {
   Pressable,
   type PressableProps,
   type StyleProp,
+  View,
   type ViewInstance,
   type ViewStyle,
 } from 'react-native';
@@ -92,11 +93,21 @@ export function Touchable({
     });
   };
 
+  const spoken = [label, labelSuffix].filter(Boolean).join(', ') || undefined;
+  // Screen readers would read a disabled `Pressable` as "disabled", although there is nothing to press.
+  if (disabled && role === 'none') {
+    const { ref, accessible = true } = rest;
+    return (
+      <View ref={ref} accessible={accessible} role={role} aria-label={spoken} testID={eventName} style={style}>
+        {children}
+      </View>
+    );
+  }
   return (
     <Pressable
       accessibilityRole={role}
       testID={eventName}
-      aria-label={[label, labelSuffix].filter(Boolean).join(', ') || undefined}
+      aria-label={spoken}
       aria-busy={isBusy || undefined}
       // Only enlarges another control's touch area, or does nothing: keep it out of the tab order.
       tabIndex={role === 'none' ? -1 : undefined}

@@ -56,6 +56,7 @@ export function UserInfo({ userInfo, isRow = false, onUserImagePress }: UserInfo
         eventName="profile_picture"
         role={onUserImagePress ? 'button' : 'none'}
         disabled={!onUserImagePress}
+        accessible={!!onUserImagePress}
         activeOpacity={1}
         onPress={onUserImagePress}
         style={[styles.frame, { borderColor: Colors.PrimaryColor }]}
