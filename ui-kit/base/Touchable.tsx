@@ -111,6 +111,8 @@ export function Touchable({
       aria-busy={isBusy || undefined}
       // Only enlarges another control's touch area, or does nothing: keep it out of the tab order.
       tabIndex={role === 'none' ? -1 : undefined}
+      // VoiceOver couldn't reach the controls inside such an area.
+      accessible={role !== 'none' || !onPress}
       {...rest}
       disabled={disabled}
       onPress={onPress || eventName ? loggingErrors(press) : undefined}
