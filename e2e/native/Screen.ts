@@ -42,6 +42,22 @@ const buttonRoles = /^(button|imagebutton|tab|link|switch|checkbox|radio|menuite
 /** Matches event names such as "missions_COM_106" or "rejectDuel". */
 const eventNamePattern = /^[A-Za-z]+(_\w+)+$|^[a-z]+([A-Z][a-z]+)+$/;
 
+/** Props that give a plain `View` a native view, as in `ViewShadowNode.cpp`. Without any, React Native drops it. */
+const viewProps: [names: RegExp, hasEffect: (value: unknown) => boolean][] = [
+  [/^on(Click|Pointer|Responder|Touch|GotPointer|LostPointer|Should|(Start|Move)Should)/, Boolean],
+  [/^(accessible|accessibility(ElementsHidden|ViewIsModal)|nativeID|testID|removeClippedSubviews)$/, Boolean],
+  [/^(transform|filter|boxShadow|outlineWidth|experimental_\w+)$/, Boolean],
+  [/^(backgroundColor|shadowColor)$/, (color) => Number(color) >>> 24 > 0],
+  [/^(zIndex|border\w*Width)$/, (value) => typeof value === 'number'],
+  [
+    /^(collapsable|opacity|overflow|pointerEvents|importantForAccessibility|cursor|isolation|mixBlendMode)$/,
+    (value) => ![undefined, null, true, 1, 'visible', 'auto', 'box-none', 'normal'].includes(value as null),
+  ],
+];
+/** Those of `HostPlatformViewTraitsInitializer.h`. */
+const androidViewProps =
+  /^(elevation|focusable|screenReaderFocusable|hasTVPreferredFocus|needsOffscreen\w+|renderTo\w+|native\w+Android)$/;
+
 /** Returns what a screen reader says: the label, or else all texts inside. */
 export const spokenText = (view: View): string =>
   view.props.accessibilityLabel
@@ -119,6 +135,19 @@ export class Screen {
     const isSilent = (view: View) => ![view, ...this.ancestorsOf(view)].some(({ props }) => props.accessible);
     const icons = this.visible().filter(({ props }) => props.role === 'img' && props.accessibilityLabel);
     return icons.filter(isSilent).map((view) => `VoiceOver doesn't say "${spokenText(view)}"`);
+  }
+
+  /** Reports labels and states that screen readers never get, because React Native drops their views. */
+  lostLabels(): string[] {
+    const all = this.device.platform === 'android' ? [...viewProps, [androidViewProps, Boolean] as const] : viewProps;
+    const isKept = ([name, value]: [string, unknown]) =>
+      all.some(([names, hasEffect]) => names.test(name) && hasEffect(value));
+    return this.visible().flatMap(({ kind, props }) => {
+      if (kind !== 'RCTView' || Object.entries(props).some(isKept)) return [];
+      const { accessibilityLabel: label, accessibilityState, accessibilityValue } = props;
+      const states = JSON.stringify({ ...accessibilityState!, ...accessibilityValue! });
+      return label || states !== '{}' ? [`screen readers don't get "${String(label ?? states)}"`] : [];
+    });
   }
 
   find(words: string | RegExp): View | undefined {

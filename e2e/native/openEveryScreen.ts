@@ -18,7 +18,7 @@ export async function openEveryScreen(phone: NativePhone): Promise<void> {
     // Outside the tabs, screens may be empty without route parameters.
     if (!words.length && phone.routes()[0] === 'Main') note('is empty');
     const { screen } = phone.device;
-    new Set([...screen.unlabeledButtons(), ...screen.silentIcons()]).forEach(note);
+    new Set([...screen.unlabeledButtons(), ...screen.silentIcons(), ...screen.lostLabels()]).forEach(note);
     (await phone.keyboardProblems()).forEach(note);
     words.filter((text) => unformatted.test(text)).forEach((text) => note(`shows "${text}"`));
     (await visibleFaults(phone)).forEach((fault) => problems.push(fault));

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type ViewProps } from 'react-native';
+import { Platform, StyleSheet, View, type ViewProps } from 'react-native';
 import { t } from '../texts';
 
 export interface IProgressBarProps {
@@ -33,14 +33,17 @@ export function gradientAt(progress: number, { startColor, middleColor, endColor
   return progress > 60 ? [startColor, middleColor, endColor] : [startColor, middleColor];
 }
 
-/** Returns accessibility props for any kind of progress. */
-export const progressOf = (percent: number): ViewProps => ({
-  role: 'progressbar',
-  'aria-label': t('progress'),
-  'aria-valuemin': 0,
-  'aria-valuemax': 100,
-  'aria-valuenow': Math.min(100, Math.round(percent)),
-});
+/** Names any kind of progress in browsers. On phones, users hear the text beside it. */
+export const progressOf = (percent: number): ViewProps =>
+  Platform.OS === 'web'
+    ? {
+        role: 'progressbar',
+        'aria-label': t('progress'),
+        'aria-valuemin': 0,
+        'aria-valuemax': 100,
+        'aria-valuenow': Math.min(100, Math.round(percent)),
+      }
+    : {};
 
 export function ProgressBar({ progress, height, row, children, ...appearance }: IProgressBarProps) {
   const { barColor, fillColor, borderColor, borderWidth, borderRadius } = appearance;
