@@ -23,6 +23,8 @@ export const NewsFeed = memo(function NewsFeed({ newsFeed, containerStyle }: New
   return (
     <Touchable
       role={ActionLink ? 'link' : 'none'}
+      // VoiceOver couldn't reach links in the text.
+      accessible={!!ActionLink}
       activeOpacity={1}
       onPress={ActionLink ? () => links.open(ActionLink) : undefined}
       style={style}
