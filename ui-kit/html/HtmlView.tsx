@@ -82,8 +82,14 @@ function Block({ element, looks: appearance, given }: BlockProps) {
   if (tag === 'img') {
     const textAlign = StyleSheet.flatten([appearance.textStyle, ownStyle])?.textAlign;
     // Lists reuse their rows, and a picture must not appear in the frame of another.
-    return address ? (
-      <Picture key={address} address={address} link={appearance.link} isCentered={textAlign === 'center'} />
+    return address && !localAddress.test(address) ? (
+      <Picture
+        key={address}
+        address={address}
+        givenSize={element.size}
+        link={appearance.link}
+        isCentered={textAlign === 'center'}
+      />
     ) : null;
   }
   if (tag === 'hr') return <View style={styles.rule} />;
@@ -91,6 +97,8 @@ function Block({ element, looks: appearance, given }: BlockProps) {
     const title: TextStyle = {
       ...ownStyle,
       fontWeight: '700',
+      // `textStyle` may have one for smaller letters.
+      lineHeight: undefined,
       ...(appearance.hasCenteredTitles && tag === 'h1' && { textAlign: 'center' }),
     };
     return (
@@ -139,6 +147,9 @@ function Block({ element, looks: appearance, given }: BlockProps) {
   return <View style={gap}>{renderBlocks(children, { ...appearance, link }, ownStyle)}</View>;
 }
 
+/** Pictures that were pasted from Word or Outlook, and never uploaded. */
+const localAddress = /^(cid|file):/i;
+
 type Size = Record<'width' | 'height', number>;
 
 // Android loads a picture again for each new height, with a slightly different, rounded ratio. Keep the first one.
@@ -146,16 +157,18 @@ const firstSizes = new Map<string, Size>();
 
 interface PictureProps {
   address: string;
+  givenSize?: Size;
   link?: string;
   isCentered: boolean;
 }
 
 /** A picture in its own ratio. It is as wide as the text, but a small one isn't enlarged. */
-function Picture({ address, link, isCentered }: PictureProps) {
-  const [size, setSize] = useState(firstSizes.get(address));
+function Picture({ address, givenSize, link, isCentered }: PictureProps) {
+  const [ownSize, setOwnSize] = useState(firstSizes.get(address));
+  const size = givenSize ?? ownSize;
   const keepSize = (loaded: Size) => {
     if (!firstSizes.has(address) && loaded.width && loaded.height) firstSizes.set(address, loaded);
-    setSize(firstSizes.get(address));
+    setOwnSize(firstSizes.get(address));
   };
   const isSmall = size && Math.max(size.width, size.height) < unknownHeight;
   const picture = (

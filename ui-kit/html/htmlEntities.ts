@@ -9,6 +9,7 @@ const table = `
   ndash– mdash— lsquo‘ rsquo’ sbquo‚ ldquo“ rdquo” bdquo„ dagger† Dagger‡ bull• hellip… permil‰ prime′ Prime″
   lsaquo‹ rsaquo› frasl⁄ euro€ trade™ larr← uarr↑ rarr→ darr↓ harr↔ rArr⇒ hArr⇔ sum∑ minus− radic√ infin∞ asymp≈
   ne≠ le≤ ge≥ sdot⋅ loz◊ spades♠ clubs♣ hearts♥ diams♦ imathı inodotı apos'
+  acute´ uml¨ tilde˜ circˆ macr¯ cedil¸ lrm\u200e rlm\u200f
 `;
 const characters = new Map(
   table

@@ -6,6 +6,8 @@ export interface HtmlElement {
   /** The target of a link, or the source of a picture. */
   address?: string;
   style?: TextStyle;
+  /** The size that the author gave a picture. */
+  size?: { width: number; height: number };
   /** For a list item that has no number, even in a numbered list. */
   hasBullet?: boolean;
   children: HtmlNode[];
@@ -17,6 +19,8 @@ export type HtmlNode = string | HtmlElement;
 const removedContent =
   /<!--[\s\S]*?-->|<(script|style|head|title|iframe|object|svg|noscript|template)\b[\s\S]*?(?:<\/\1\s*>|$)|<[!?][^>]*>/gi;
 const tagOrText = /<(\/?)([a-z][a-z0-9]*)((?:"[^"]*"|'[^']*'|[^'">])*)>|[^<]+|</gi;
+/** In texts copied from mails, addresses stand in angle brackets. These aren't tags. */
+const bracketBeforeAddress = /<(?=[\w.+-]+(@|:\/\/))/g;
 const voidTags = new Set(['hr', 'img', 'input', 'link', 'meta', 'wbr']);
 const blocks = new Set(
   'address article aside blockquote body center div dl dt dd footer form h1 h2 h3 h4 h5 h6 header hr html img li main nav ol p pre section table tbody td th thead tr ul'.split(
@@ -71,6 +75,13 @@ function attribute(attributes: string, name: string): string | undefined {
   return found ? decodeEntities(found[1] ?? found[2] ?? found[3] ?? '') : undefined;
 }
 
+function sizeOf(attributes: string): HtmlElement['size'] {
+  const [width, height] = ['width', 'height'].map((side) =>
+    Number(new RegExp(`[\\s;"']${side}\\s*[=:]["'\\s]*(\\d+)(?![\\d.]*%)`, 'i').exec(attributes)?.[1]),
+  );
+  return width && height ? { width, height } : undefined;
+}
+
 function styleOf(tag: string, attributes: string): TextStyle | undefined {
   const styles = looks.flatMap(([tags, pattern, style]) =>
     tags.includes(tag) || pattern.test(attributes) ? style : [],
@@ -88,13 +99,13 @@ export function parseHtml(html: string): HtmlNode[] {
     if (at > 0) open.length = at;
   };
 
-  const visible = html.replace(removedContent, '');
-  // Without any tag, it is plain text, and its line breaks count.
-  const space = /<\/?[a-z]/i.test(visible) ? /[ \t\r\f\n]+/g : /[ \t\r\f]+/g;
+  const visible = html.replace(removedContent, '').replace(bracketBeforeAddress, '&lt;');
+  const isPlainText = !/<\/?[a-z]/i.test(visible);
   for (const [text, slash, name = '', attributes = ''] of visible.matchAll(tagOrText)) {
     const tag = name.toLowerCase();
     if (!tag) {
-      const words = decodeEntities(text).replace(space, ' ');
+      const keepsLines = isPlainText || open.some((one) => one.tag === 'pre');
+      const words = decodeEntities(text).replace(keepsLines ? /[ \t\r\f]+/g : /[ \t\r\f\n]+/g, ' ');
       const digits = raisedDigits.get(open.findLast((one) => raisedDigits.has(one.tag))?.tag ?? '');
       top().children.push(digits ? words.replace(/\d/g, (digit) => digits[Number(digit)] ?? digit) : words);
       continue;
@@ -113,11 +124,13 @@ export function parseHtml(html: string): HtmlNode[] {
     else if (blocks.has(tag) && tag !== 'img') close((other) => other === 'p', 1);
     const address = attribute(attributes, tag === 'a' ? 'href' : 'src');
     const style = styleOf(tag, attributes);
+    const size = tag === 'img' && sizeOf(attributes);
     const element: HtmlElement = {
       tag,
       children: [],
       ...(address !== undefined && { address }),
       ...(style && { style }),
+      ...(size && { size }),
       ...(/data-list=["']?bullet/.test(attributes) && { hasBullet: true }),
     };
     top().children.push(element);
