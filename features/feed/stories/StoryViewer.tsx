@@ -123,7 +123,7 @@ export function StoryViewer(props: StoryViewerProps) {
           onPress={showNext}
           style={[styles.side, { width: width / 7, height: height - 100, right: 0 }]}
         />
-        <View style={[styles.head, props.topHeaderStyle]}>
+        <View style={[styles.head, !showOnePage && !hasMedia(story) && styles.black, props.topHeaderStyle]}>
           <View style={styles.row}>
             {stories.map(({ CommessageId }, index) => {
               if (props.showSingleProgress && index !== openIndex) return null;
