@@ -517,6 +517,18 @@ test('still says that the time for the quiz is up when that of a question ends, 
   await phone.see('Sınavın geçerlilik süresi sona ermiştir.');
 });
 
+test('ends the wait for a second answer when the time for the quiz is up', async () => {
+  const phone = await start(orion, { minutesLate: 9.75 });
+  await phone.see('48');
+  await pauseAtQuestion(phone);
+  await phone.find('12').click();
+  await phone.find('lifeline_DCA').click();
+  await phone.page.clock.runFor(40_000);
+  await phone.page.clock.resume();
+  await phone.press('Bitir');
+  await phone.see('2/5');
+});
+
 test('says on every question that the time for the quiz is up', async () => {
   const phone = await start(orion);
   phone.allowConsoleError(/ERR_INCOMPLETE/);

@@ -154,7 +154,7 @@ export function QuestionList() {
         <FormTimer
           key={question?.QuestionId}
           deadline={info.formDeadline}
-          isStopped={isStopped}
+          isStopped={isStopped && !secondAnswerLifeline}
           onTimeIsUpForm={handleTimeUp}
         />
       )}

@@ -4,6 +4,7 @@ import { IFormUType, ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form, FormAnswer, FormLifeline, FormQuestion, Id } from '#/data/records';
 import { isOver } from './duel/game';
+import { skipSecondAnswer } from './epics/lifelineEpics';
 import { chooseSecondAnswer, endGame, setSecondAnswerLifeline } from './playActions';
 import type { PlayInfo, PlayState } from './playSlices';
 import { activeQuestion, isLive } from './runRules';
@@ -43,8 +44,10 @@ export function useAnswering() {
         send(question, { AnswerType: 'ANS', OptionIds: [], Answer }),
       /** Called when the time is up; in a duel, when that of the last question is. Only quizzes go on by themselves. */
       pass(question: FormQuestion) {
-        const { formDetail } = store.getState().currentInfo;
-        if (formDetail?.FormUType === IFormUType.Quiz) send(question, { AnswerType: 'PSS', OptionIds: [] });
+        const info = store.getState().currentInfo;
+        const { formDetail, secondAnswerLifeline } = info;
+        if (secondAnswerLifeline) skipSecondAnswer(info, question).forEach(store.dispatchToSlice);
+        else if (formDetail?.FormUType === IFormUType.Quiz) send(question, { AnswerType: 'PSS', OptionIds: [] });
         if (formDetail?.FormUType === IFormUType.Duello) store.set(endGame, 'timeUp');
       },
       answerAgain(optionIds: Id[]) {

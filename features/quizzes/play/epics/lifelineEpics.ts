@@ -2,7 +2,7 @@ import { concat, from } from 'rxjs';
 import { type ActionRecord, onDone, onRefused, onSet, onUnknownOutcome, type EpicApi } from '#/data/core';
 import { ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
-import type { ApiError } from '#/data/records';
+import type { ApiError, FormQuestion } from '#/data/records';
 import { announce } from '#/platform/announce';
 import { createCustomDialog } from '#/shell/customDialog';
 import { afterPress } from '#/ui-kit/dialog';
@@ -66,16 +66,18 @@ const applyLifeline = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState
   }
 });
 
+/** Stops waiting for a second answer, and goes on after the first one. */
+export function skipSecondAnswer(info: PlayInfo, { QuestionId }: FormQuestion): ActionRecord[] {
+  const step = nextStep('answered', info, undefined);
+  const after = { questionId: QuestionId, answer: info.sentAnswer };
+  return [setSecondAnswerLifeline.trigger(null), takeStep.trigger({ step, after })];
+}
+
 /** Returns what follows once the user has read why a lifeline was refused. */
 function afterRefusal(code: ApiError['ErrorCode'], info: PlayInfo): ActionRecord[] {
-  const { secondAnswerLifeline, sentAnswer: answer, formDetail: form } = info;
+  const { secondAnswerLifeline, formDetail: form } = info;
   const question = activeQuestion(info);
-  // The first answer counts, and the quiz has only waited for the second one.
-  if (secondAnswerLifeline && question) {
-    const step = nextStep('answered', info, undefined);
-    const after = { questionId: question.QuestionId, answer };
-    return [setSecondAnswerLifeline.trigger(null), takeStep.trigger({ step, after })];
-  }
+  if (secondAnswerLifeline && question) return skipSecondAnswer(info, question);
   return form && outOfSyncCodes.includes(String(code)) ? reloadRun(form) : [];
 }
 
