@@ -35,28 +35,39 @@ const columnWidth = 104;
 /** The height of a picture until its size is known. Smaller ones aren't enlarged. */
 const unknownHeight = 180;
 
-function renderRun({ text, style, link }: TextRun, linkColor: string, key: number): ReactNode {
-  if (!link && !style) return text;
-  const linkProps = link && ({ role: 'link', color: linkColor, onPress: () => void links.open(link) } as const);
-  return (
-    <Text key={key} {...linkProps} style={[!!link && styles.link, style]}>
-      {text}
-    </Text>
+const linkProps = (link: string | undefined) => link && ({ role: 'link', onPress: () => links.open(link) } as const);
+
+function renderLine(runs: TextRun[], linkColor: string): ReactNode[] {
+  return runs.map(({ text, style, link }, key) =>
+    link || style ? (
+      <Text
+        key={key}
+        {...(runs.length > 1 && linkProps(link))}
+        color={link && linkColor}
+        style={[!!link && styles.link, style]}
+      >
+        {text}
+      </Text>
+    ) : (
+      text
+    ),
   );
 }
 
 /** Renders each line as one text, and each block by itself. */
 function renderBlocks(nodes: HtmlNode[], appearance: Appearance, ownStyle?: TextStyle): ReactNode[] {
   const { size = 'TextSize', color, linkColor = 'PrimaryColor', textStyle, link } = appearance;
-  return linesAndBlocks(nodes).map((part, key) =>
-    Array.isArray(part) ? (
-      <Text key={key} size={size} color={color} style={[textStyle, ownStyle]}>
-        {part.map((run, index) => renderRun({ ...run, link: run.link ?? link }, linkColor, index))}
+  return linesAndBlocks(nodes).map((part, key) => {
+    if (!Array.isArray(part)) return <Block key={key} element={part} looks={appearance} given={ownStyle} />;
+    const runs = part.map((run) => ({ ...run, link: run.link ?? link }));
+    // TalkBack can't open a link that fills the text around it, so that text is the link.
+    const wholeLink = runs.length === 1 ? runs[0]?.link : undefined;
+    return (
+      <Text key={key} {...linkProps(wholeLink)} size={size} color={color} style={[textStyle, ownStyle]}>
+        {renderLine(runs, linkColor)}
       </Text>
-    ) : (
-      <Block key={key} element={part} looks={appearance} given={ownStyle} />
-    ),
-  );
+    );
+  });
 }
 
 /** Returns the number of cells in the longest row of a table. */
@@ -77,8 +88,9 @@ interface BlockProps {
 function Block({ element, looks: appearance, given }: BlockProps) {
   const { tag, address, style, children } = element;
   const gap = { gap: appearance.gap };
-  // The alignment of a table isn't that of its texts.
-  const ownStyle = { ...given, ...(tag !== 'table' && style) };
+  // As in browsers, a centered table doesn't center its texts.
+  const { textAlign: ownAlign } = StyleSheet.flatten(appearance.textStyle) ?? {};
+  const ownStyle = tag === 'table' ? { ...given, textAlign: ownAlign } : { ...given, ...style };
   if (tag === 'img') {
     const textAlign = StyleSheet.flatten([appearance.textStyle, ownStyle])?.textAlign;
     // Lists reuse their rows, and a picture must not appear in the frame of another.
@@ -113,7 +125,12 @@ function Block({ element, looks: appearance, given }: BlockProps) {
       <View style={styles.list}>
         {children.filter(isBlock).map((item, index) => (
           <View key={index} style={styles.item}>
-            <Text size={appearance.size ?? 'TextSize'} color={appearance.color} style={appearance.textStyle}>
+            <Text
+              aria-hidden={tag === 'ul' || item.hasBullet}
+              size={appearance.size ?? 'TextSize'}
+              color={appearance.color}
+              style={appearance.textStyle}
+            >
               {tag === 'ol' && !item.hasBullet ? `${++number}.` : '•'}
             </Text>
             <View style={[styles.cell, gap]}>
@@ -217,7 +234,7 @@ export function HtmlView({ html, style, gap = 8, ...appearance }: HtmlViewProps)
 const styles = StyleSheet.create({
   whole: { alignSelf: 'stretch' },
   link: { textDecorationLine: 'underline' },
-  picture: { width: '100%', maxWidth: '100%' },
+  picture: { width: '100%', maxWidth: '100%', marginVertical: 4 },
   rule: { height: 1, backgroundColor: '#00000020' },
   list: { gap: 4 },
   table: { flexGrow: 0 },
