@@ -46,6 +46,7 @@ export function LevelCard({ title, mission, level, partyUId, isReached, width }:
       eventName="showMission"
       eventParams={{ missionId: mission.MissionId }}
       disabled={!isCommon}
+      role={isCommon ? 'button' : 'none'}
       activeOpacity={0.8}
       onPress={() => navigate('MissionDetail', { missionInfo: mission })}
       style={[styles.card, Elevation.Level3, { width, backgroundColor: Colors.DefaultBackground }]}

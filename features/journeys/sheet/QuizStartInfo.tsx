@@ -69,7 +69,7 @@ const shortList = { listProps: { scrollEnabled: false }, containerStyle: asHighA
 
 function Fact({ text, children }: { text: TextKey; children: ReactNode }) {
   return (
-    <View style={styles.fact}>
+    <View accessible style={styles.fact}>
       <Text text={text} size="SmallSize" color="SecondaryTextColor" align="center" />
       <Text weight="700" align="center">
         {children}

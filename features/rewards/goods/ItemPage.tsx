@@ -41,7 +41,7 @@ export function ItemPage({
 
 function Day({ title, day }: { title: string; day: string }) {
   return (
-    <View style={styles.day}>
+    <View accessible style={styles.day}>
       <Text size="SmallSize" align="center">
         {title}
       </Text>
