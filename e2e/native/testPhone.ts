@@ -471,17 +471,9 @@ export function testPhone(platform: Platform): void {
 
   it('shows the support address of a voucher when no app can open the link', async () => {
     const phone = await startSignedIn('Velmora');
-    const isBusy = (words: string) => {
-      const state = phone.device.screen.find(words)?.props.accessibilityState as { busy?: boolean } | undefined;
-      return !!state?.busy;
-    };
     const press = async (words: string) => {
-      // A faster press at the same place would count as a double press.
-      await pause(300);
-      await phone.until(
-        () => !isBusy(words),
-        () => `the end of "${words}" being busy`,
-      );
+      // Buttons that have just appeared ignore presses for half a second.
+      await pause(1000);
       await phone.press(words);
     };
     phone.open('ExternalMarket');

@@ -12,6 +12,7 @@ import {
 import { isStrayPress } from '#/platform/strayPress';
 import { loggingErrors } from '#/platform/keepRunningAfterErrors';
 import { afterAllTransitions } from '#/platform/transitions';
+import { busyWhen } from './busyWhen';
 import { Icon } from './Icon';
 import { ReaderFocusContext } from './ReaderFocusContext';
 import { HitArea } from './HitArea';
@@ -95,7 +96,7 @@ export function Touchable({
 
   const spoken = [label, labelSuffix].filter(Boolean).join(', ') || undefined;
   // Screen readers would read a disabled `Pressable` as "disabled", although there is nothing to press.
-  if (disabled && role === 'none') {
+  if (role === 'none' && (disabled || !onPress)) {
     const { ref, accessible = true } = rest;
     return (
       <View ref={ref} accessible={accessible} role={role} aria-label={spoken} testID={eventName} style={style}>
@@ -108,11 +109,11 @@ export function Touchable({
       accessibilityRole={role}
       testID={eventName}
       aria-label={spoken}
-      aria-busy={isBusy || undefined}
-      // Only enlarges another control's touch area, or does nothing: keep it out of the tab order.
+      {...busyWhen(isBusy)}
+      // Only enlarges another control's touch area: keep it out of the tab order.
       tabIndex={role === 'none' ? -1 : undefined}
       // VoiceOver couldn't reach the controls inside such an area.
-      accessible={role !== 'none' || !onPress}
+      accessible={role !== 'none'}
       {...rest}
       disabled={disabled}
       onPress={onPress || eventName ? loggingErrors(press) : undefined}

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { FormLifeline, FormLifelineUsage } from '#/data/records';
 import { Icon, Text, Touchable } from '#/ui-kit/base';
+import { busyWhen } from '#/ui-kit/base/busyWhen';
 import { readableOn, useTheme } from '#/ui-kit/theme';
 import { lifelineIcons } from '../lifelineIcons';
 import { usesLeft } from './lifelineRules';
@@ -21,7 +22,7 @@ export function Lifelines({ lifelines, usage, isClosed, isUsable, onUse }: Props
   return (
     <ScrollView
       horizontal
-      aria-busy={isClosed}
+      {...busyWhen(isClosed)}
       pointerEvents={isClosed ? 'none' : 'auto'}
       keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { IFormUType, IQuestionUType } from '#/data/form';
 import type { FormQuestion, Id, QuestionUserAnswer } from '#/data/records';
 import { Skeleton, Text } from '#/ui-kit/base';
+import { busyWhen } from '#/ui-kit/base/busyWhen';
 import { DragScroll } from '#/ui-kit/widgets/DragScroll';
 import { ChoiceAnswer } from './answers/ChoiceAnswer';
 import { firstChoice, type Result } from './answers/choices';
@@ -46,7 +47,7 @@ export function Question(props: QuestionProps) {
       keyboardShouldPersistTaps="handled"
     >
       <View
-        aria-busy={isClosed}
+        {...busyWhen(!!isClosed)}
         pointerEvents={isClosed || typeof isCorrect === 'boolean' ? 'none' : 'auto'}
         style={styles.whole}
       >
