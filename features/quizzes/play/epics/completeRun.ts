@@ -1,5 +1,5 @@
 import { hasReason, type ScreenHandle, type SliceApi } from '#/data/core';
-import { IFormPartyStatStatus } from '#/data/form';
+import { IFormPartyStatStatus, IFormUType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { Form } from '#/data/records';
 import { createCustomDialog } from '#/shell/customDialog';
@@ -30,8 +30,8 @@ export async function completeRun(
     // The server would refuse it again.
     return createCustomDialog(refusal.ErrorCode, refusal.ErrorMessages?.[0], () => closeRun(form), screen);
   }
-  // Users who have left the quiz can complete it on its start screen.
-  if (!screen.isFocused()) return screen.showError(result);
+  // Users who have left the quiz can complete it on its start screen. The question of the day has none.
+  if (!screen.isFocused() && form.FormUType !== IFormUType.DailyQuiz) return screen.showError(result);
   const question: ConfirmOptions = {
     title: 'dialog_error',
     text: 'dialog_error_occurred',
