@@ -113,6 +113,6 @@ export async function signInWithCode(
   const { result, isAwaited } = await sendCode(api, grantType, code, fields, { button: options.closeButton });
   if (!result.isSuccess || !isAwaited) return;
   // Stop the countdown: its dialog would stay open above the next screen.
-  api.set(myAuthAction.setOtpTime, '');
+  if (result.data?.access_token) api.set(myAuthAction.setOtpTime, '');
   await completeSignIn(api.screen, result.data, options);
 }
