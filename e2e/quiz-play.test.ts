@@ -542,8 +542,12 @@ test('says on every question that the time for the quiz is up', async () => {
   await phone.control('dropResponse', { path: '/Answer' });
   await phone.press('Bitir');
   await phone.press('KAPAT');
-  await phone.open('Quiz', { formDetail: orion });
+  await phone.open('Quiz', { formDetail: { ...orion, FormMechanism: 'SQAO' } });
   await phone.see('2/5', 'Sınavın geçerlilik süresi sona ermiştir.');
+  await phone.control('refuse', { path: '/Answer', code: 9002 });
+  await phone.press('Bitir');
+  await phone.see('Testin geçerlilik süresi sona ermiştir.');
+  await phone.press('Tamam');
 });
 
 test('plays sounds and videos, and sorts options by finger or mouse', async () => {

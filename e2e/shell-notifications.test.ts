@@ -102,6 +102,16 @@ it('keeps an open screen when a notification for a tab arrives in the background
   await phone.waitForRoute('Missions');
 });
 
+it('closes the menu when a link opens a tab', async () => {
+  const phone = await openPhone('Demo');
+  await phone.startAs('ayse');
+  await phone.press('MainMenuIcon');
+  await phone.see('Haber Akışı');
+  await phone.call('brelliumLink', 'brellium://main/missions');
+  await phone.waitForRoute('Missions');
+  await phone.waitUntilGone('Haber Akışı');
+});
+
 it('opens notifications above an open menu, which stays open', async () => {
   const phone = await openPhone('Demo');
   await phone.startAs('ayse');

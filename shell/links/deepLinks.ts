@@ -79,10 +79,12 @@ export function openLinkedScreen(screen: LinkedScreen): void {
 
 /** True if a link leads to the tabs while screens are open above them, which it would close. */
 export function wouldCloseScreens(url: string): boolean {
-  const { route, tab } = screenForLink(url, currentRoot, themeConst.AppTheme) ?? {};
-  const opensAbove = tab ? !currentTabRoutes().includes(tab) : route !== 'Main' && route !== 'Splash';
+  const screen = screenForLink(url, currentRoot, themeConst.AppTheme);
+  const leadsToTabs = screen?.tab
+    ? currentTabRoutes().includes(screen.tab)
+    : screen?.route === 'Main' || screen?.route === 'Splash';
   const screensBelow = navigationRef.getRootState()?.routes.slice(0, -1) ?? [];
-  return !opensAbove && screensBelow.some(({ name }) => name === 'Main');
+  return leadsToTabs && screensBelow.some(({ name }) => name === 'Main');
 }
 
 function openDeepLink(url: string): void {
