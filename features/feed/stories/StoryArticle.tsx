@@ -6,10 +6,17 @@ import type { StoryPageProps } from './StoryMedia';
 import { StoryPicture } from './StoryPicture';
 
 /** A story as a white page with picture, title and text. Touching it pauses the story. */
-export function StoryArticle({ story, onHold, style }: StoryPageProps & { style?: StyleProp<ViewStyle> }) {
+export function StoryArticle({
+  story,
+  onHold,
+  style,
+  children,
+  ref,
+}: StoryPageProps & { style?: StyleProp<ViewStyle> }) {
   const { height } = useScreenSize();
   return (
     <ScrollView
+      ref={ref}
       onTouchStart={() => onHold(true)}
       onTouchEnd={() => onHold(false)}
       // Android sends no touch end once a touch has become a scroll.
@@ -22,6 +29,7 @@ export function StoryArticle({ story, onHold, style }: StoryPageProps & { style?
         {story.Name}
       </Text>
       <HtmlView html={story.Description} gap={0} style={styles.text} />
+      {children}
     </ScrollView>
   );
 }

@@ -1,6 +1,6 @@
-import { useEffect, useRef, useState } from 'react';
-import { type GestureResponderEvent, ScrollView, StyleSheet, View } from 'react-native';
-import type { Commessage } from '#/data/records';
+import { type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
+import { type GestureResponderEvent, ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import type { Commessage, Id } from '#/data/records';
 import { useScreenSize } from '#/platform/screen';
 import { Image, pictureAddress } from '#/ui-kit/base';
 import { HtmlView } from '#/ui-kit/html/HtmlView';
@@ -19,6 +19,9 @@ export interface StoryPageProps {
   /** Called when the video has ended. */
   onEnd: () => void;
   onClose: () => void;
+  /** Scrolls with the story. */
+  children: ReactNode;
+  ref: Ref<ScrollViewInstance>;
 }
 
 const swipeToClose = 250;
@@ -28,10 +31,11 @@ const minDrag = 10;
  * A story with a picture or a video, or with its text if there is none or it can't be loaded. Touching it pauses the
  * story, and a long swipe up closes the viewer.
  */
-export function StoryMedia({ story, isPaused, onHold, onLoad, onEnd, onClose }: StoryPageProps) {
+export function StoryMedia({ story, isPaused, onHold, onLoad, onEnd, onClose, children, ref }: StoryPageProps) {
   const { height } = useScreenSize();
   const { bottom } = useWindowInsets();
-  const [hasFailed, setFailed] = useState(false);
+  const storyId = story.CommessageId;
+  const [failedId, setFailedId] = useState<Id | null | undefined>(null);
   const start = useRef({ x: 0, y: 0 });
   const press = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
     start.current = { x: pageX, y: pageY };
@@ -45,22 +49,25 @@ export function StoryMedia({ story, isPaused, onHold, onLoad, onEnd, onClose }: 
     else if (distance < minDrag) onHold(false);
   };
   const showText = () => {
-    setFailed(true);
+    setFailedId(storyId);
     onLoad(0);
   };
-  const isText = hasFailed || !hasMedia(story);
+  const isText = failedId === storyId || !hasMedia(story);
   const touchHandlers = {
     onStartShouldSetResponder: () => true,
-    // Lets a drag scroll a long text. The story stays paused until the next tap.
+    // Lets a drag scroll a long text.
     onResponderTerminationRequest: () => isText,
     onResponderGrant: press,
     onResponderRelease: release,
   };
   return (
     <ScrollView
+      ref={ref}
       scrollEnabled={(story.Name?.length ?? 0) > 1}
       bounces={false}
       showsVerticalScrollIndicator={false}
+      // The story stays paused until the next tap.
+      onScrollBeginDrag={() => onHold(true)}
       style={StyleSheet.absoluteFill}
       contentContainerStyle={{ minHeight: height }}
     >
@@ -72,13 +79,14 @@ export function StoryMedia({ story, isPaused, onHold, onLoad, onEnd, onClose }: 
       ) : (
         <>
           {story.MediaType === 'VID' ? (
-            <Video story={story} isPaused={isPaused} onTime={onLoad} onEnd={onEnd} onError={showText} />
+            <Video key={storyId} story={story} isPaused={isPaused} onTime={onLoad} onEnd={onEnd} onError={showText} />
           ) : (
-            <Picture story={story} onLoad={() => onLoad(0)} onError={showText} />
+            <Picture key={storyId} story={story} onLoad={() => onLoad(0)} onError={showText} />
           )}
           <View {...touchHandlers} style={StyleSheet.absoluteFill} />
         </>
       )}
+      {children}
     </ScrollView>
   );
 }

@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useState, useSyncExternalStore } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { type ScrollViewInstance, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Commessage, Id, User } from '#/data/records';
 import { currentAppState, onAppStateChange } from '#/platform/appState';
 import { links } from '#/platform/links';
@@ -50,7 +50,7 @@ const maxWaitMs = 15_000;
 /** Plays the stories one after another, on the full screen. */
 export function StoryViewer(props: StoryViewerProps) {
   const { stories, openIndex, userInfo, onOpen, onClose, showOnePage } = props;
-  const { width, height } = useScreenSize();
+  const { width } = useScreenSize();
   const { bottom } = useWindowInsets();
   const story = stories[openIndex];
   const [isHeld, setHeld] = useState(false);
@@ -66,7 +66,11 @@ export function StoryViewer(props: StoryViewerProps) {
   useEffect(() => links.listen(() => close.current()), [close]);
 
   const storyId = story?.CommessageId;
-  useEffect(() => setHeld(false), [storyId]);
+  const page = useRef<ScrollViewInstance>(null);
+  useLayoutEffect(() => {
+    setHeld(false);
+    page.current?.scrollTo({ y: 0, animated: false });
+  }, [storyId]);
   useEffect(() => {
     // The system sends no touch end when the user swipes the app away.
     if (isInBackground) setHeld(false);
@@ -97,7 +101,7 @@ export function StoryViewer(props: StoryViewerProps) {
       {!showOnePage && <LightStatusBarIcons />}
       <View testID="announcements" style={[StyleSheet.absoluteFill, styles.black]}>
         <Page
-          key={storyId}
+          ref={page}
           story={story}
           isPaused={isPaused}
           onHold={setHeld}
@@ -105,24 +109,26 @@ export function StoryViewer(props: StoryViewerProps) {
           onEnd={showNext}
           onClose={onClose}
           style={props.fullScreenStyle}
-        />
+        >
+          {/* A drag on these has to scroll the page. */}
+          <Touchable
+            aria-label={t('button_previous')}
+            activeOpacity={1}
+            onPress={() => onOpen(openIndex - 1)}
+            style={[styles.side, { width: width / 7, left: 0 }]}
+          />
+          <Touchable
+            aria-label={t('button_next')}
+            activeOpacity={1}
+            onPress={showNext}
+            style={[styles.side, { width: width / 7, right: 0 }]}
+          />
+        </Page>
         {isWaiting && (
           <View pointerEvents="none" style={styles.dots}>
             <DotsIndicator color="#FFFFFF" />
           </View>
         )}
-        <Touchable
-          aria-label={t('button_previous')}
-          activeOpacity={1}
-          onPress={() => onOpen(openIndex - 1)}
-          style={[styles.side, { width: width / 7, height: height - 100, left: 0 }]}
-        />
-        <Touchable
-          aria-label={t('button_next')}
-          activeOpacity={1}
-          onPress={showNext}
-          style={[styles.side, { width: width / 7, height: height - 100, right: 0 }]}
-        />
         <View style={[styles.head, !showOnePage && !hasMedia(story) && styles.black, props.topHeaderStyle]}>
           <View style={styles.row}>
             {stories.map(({ CommessageId }, index) => {
@@ -199,7 +205,7 @@ function LinkButton({ address, showOnePage }: { address: string; showOnePage?: b
 const styles = StyleSheet.create({
   black: { backgroundColor: '#000000' },
   dots: { position: 'absolute', alignSelf: 'center', top: '50%' },
-  side: { position: 'absolute', top: 0 },
+  side: { position: 'absolute', top: 0, bottom: 100 },
   head: { position: 'absolute', top: 0, left: 0, right: 0, padding: 12, gap: 8, backgroundColor: '#0000004D' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   names: { flex: 1 },
