@@ -1,6 +1,7 @@
 import { type ReactNode, useMemo, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { links } from '#/platform/links';
+import { useFontScale } from '#/platform/screen';
 import { Image } from '../base/Image';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
@@ -86,6 +87,7 @@ interface BlockProps {
 }
 
 function Block({ element, looks: appearance, given }: BlockProps) {
+  const fontScale = useFontScale();
   const { tag, address, style, children } = element;
   const gap = { gap: appearance.gap };
   // As in browsers, a centered table doesn't center its texts.
@@ -156,7 +158,9 @@ function Block({ element, looks: appearance, given }: BlockProps) {
   if (columns > maxColumns) {
     return (
       <ScrollView horizontal style={styles.table}>
-        <View style={[gap, { width: columns * columnWidth }]}>{renderBlocks(children, appearance, ownStyle)}</View>
+        <View style={[gap, { width: columns * columnWidth * fontScale }]}>
+          {renderBlocks(children, appearance, ownStyle)}
+        </View>
       </ScrollView>
     );
   }
