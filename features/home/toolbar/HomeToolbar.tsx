@@ -71,6 +71,7 @@ export function HomeToolbar({ user, activeIndex, params, hasUnread, navigation, 
         <Text
           numberOfLines={1}
           adjustsFontSizeToFit
+          minimumFontScale={0.7}
           color={isLight ? Colors.PrimaryDarkColor : Colors.DefaultBackground}
           style={styles.greeting}
         >
