@@ -69,7 +69,7 @@ export function DialogButtonRow({ host, state, areRound, isStacked }: DialogButt
 const styles = StyleSheet.create({
   spacer: { height: 24 },
   // Keyboards and screen readers reach the positive button first, although it is on the right.
-  row: { minHeight: 80, flexDirection: 'row-reverse', alignItems: 'center', paddingHorizontal: 12 },
+  row: { flexDirection: 'row-reverse', paddingHorizontal: 12, paddingVertical: 20 },
   button: { minHeight: 40, borderWidth: 1, justifyContent: 'center', paddingHorizontal: 8, paddingVertical: 6 },
   stacked: { marginTop: 10 },
   disabled: { opacity: 0.45 },

@@ -70,7 +70,8 @@ export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) 
           <Icon outline="close" size={24} color="SoftGray" />
         </Touchable>
       </View>
-      <ScrollView style={styles.choices}>
+      {/* On some phones, no cut choice shows that more follow. */}
+      <ScrollView persistentScrollbar style={styles.choices}>
         {hasGroups && sellsPackages && <Title>Paketler</Title>}
         {activities.length > 1 &&
           grid(
