@@ -45,7 +45,7 @@ export function ContestCard({ topic, isCentered, width, height }: Props) {
         <Touchable
           aria-label={`${PostCount} ${t('prize_text_person')}`}
           // Only root E has the screen of participants.
-          role={currentRoot === 'E' ? 'button' : 'image'}
+          role={currentRoot === 'E' ? 'button' : 'none'}
           disabled={currentRoot !== 'E'}
           onPress={() => navigate('FashionIcons', { topicId: TopicId, endTime: EndTime })}
           style={styles.participants}
