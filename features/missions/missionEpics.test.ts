@@ -4,7 +4,7 @@ import { clearingRecords, createScreenStore, reducer } from '#/data/core';
 import { mockFetch } from '#/data/core/mockFetch';
 import { myMechanicAction } from '#/data/mechanic';
 import type { Mission, MissionGroup, PagedResult } from '#/data/records';
-import { reload, setViewedParty } from '#/shell/manager/viewedParty';
+import { setViewedParty } from '#/shell/manager/viewedParty';
 import { themeConst } from '#/ui-kit/theme/themeConst';
 import { missionSlices, missionEpics } from './missionEpics';
 
@@ -46,7 +46,6 @@ function open(theme = 'Demo') {
         const partyOf = (PartyUId?: string | null) => (PartyUId ? { PartyUId } : null);
         store.set(setViewedParty, { isManagerMode: true, team: partyOf(team), member: partyOf(member) });
       },
-      nobodyElse: () => store.dispatch(reload()),
     },
     activeGroup: () => store.getState().currentInfo.activeMissionGroupId,
     status: () => store.getState().currentInfo.activeMissionStatuses,
@@ -116,10 +115,6 @@ it('separates followed missions from the user’s own and from a colleague’s',
   choose.party('t1', 'u9');
   expect(await sentPaths()).toEqual(['/Users/u9/Missions?groupId=7&status=CON&expand=Party']);
   expect(status()).toBe('CON');
-  // Returning from a followed mission keeps the status, although the manager still views the same colleague.
-  choose.status('VIEW');
-  choose.nobodyElse();
-  expect(status()).toBe('VIEW');
 });
 
 it('never shows one user’s missions for another, even if a response fails or is late', async () => {

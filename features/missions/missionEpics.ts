@@ -46,13 +46,10 @@ function missionsRequest(
   if (!groupId || !status) return null;
   const query = { templateType: kind, groupId, statuses: statusCodes(status), expand };
 
-  // Followed missions are always the user's own, even while they view somebody else.
-  if (status !== 'VIEW') {
-    if (userUId) return a.loadUserMissions.trigger({ ...query, userUId });
-    if (teamUId) return a.loadCurrentManagerUserMissions.trigger({ ...query, userUId: teamUId });
-    if (kind === 'IND' || (separatesOwn && status === 'CON' && followsMissions())) {
-      return a.loadCurrentUserMissions.trigger(query);
-    }
+  if (userUId) return a.loadUserMissions.trigger({ ...query, userUId });
+  if (teamUId) return a.loadCurrentManagerUserMissions.trigger({ ...query, userUId: teamUId });
+  if (kind === 'IND' || (separatesOwn && status === 'CON' && followsMissions())) {
+    return a.loadCurrentUserMissions.trigger(query);
   }
   return a.loadCurrentUserViewMissions.trigger(query);
 }
