@@ -70,7 +70,7 @@ export function ChoiceSheet({ onChoose }: { onChoose: (name: string) => void }) 
           <Icon outline="close" size={24} color="SoftGray" />
         </Touchable>
       </View>
-      {/* On some phones, no cut choice shows that more follow. */}
+      {/* On some phones, the last visible choice isn't cut, and nothing else would show that there are more. */}
       <ScrollView persistentScrollbar style={styles.choices}>
         {hasGroups && sellsPackages && <Title>Paketler</Title>}
         {activities.length > 1 &&

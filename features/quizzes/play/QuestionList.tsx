@@ -154,6 +154,7 @@ export function QuestionList() {
         <FormTimer
           key={question?.QuestionId}
           deadline={info.formDeadline}
+          // Users may take their time for a second answer, but no longer than the quiz lasts.
           isStopped={isStopped && !secondAnswerLifeline}
           onTimeIsUpForm={handleTimeUp}
         />

@@ -46,7 +46,7 @@ export const playSlices = {
       null,
       onStage('FailureType', (lost, { refusal, meta }) => (refusal ? lost : meta?.for), a.answerQuestion),
     ),
-    /** The question whose answer has led to the current one. */
+    /** The question whose answer made the app load questions last. After a refusal, it may still be the current one. */
     loadedAfter: reducer<ActionMeta['for']>(
       null,
       on((_before, { meta }) => meta?.for, a.loadFormQuestions),

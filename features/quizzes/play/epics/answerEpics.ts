@@ -38,8 +38,8 @@ const refusalText = (refusal: ApiError) =>
   isClosed(refusal) ? t('quiz_question_closed') : QuizErrorMessage(refusal.ErrorCode);
 
 /**
- * Closes a quiz whose time is up, or that of its question. The clock would otherwise start again, and its alert replace
- * the one about the failure. When the user comes back, it says that the time is up, and the quiz can go on.
+ * Closes a quiz if its time or that of the question is up. Otherwise, the clock would start again, and its alert would
+ * replace the one about the failure. When the user comes back, the clock says that the time is up, and the quiz can go on.
  */
 function closeAfterTime({ formDetail, activeQuestionDeadline, formDeadline }: PlayInfo) {
   const isUp = isTimeUp(activeQuestionDeadline) || isTimeUp(formDeadline);

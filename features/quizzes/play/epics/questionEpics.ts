@@ -15,8 +15,9 @@ export function formRequest({ FormId, FormUType }: Pick<Form, 'FormId' | 'FormUT
 }
 
 /**
- * Returns the requests for what may have changed on the server: points, lifelines and open questions. Clears the question
- * first: it may be another one now, or may no longer accept an answer. `refused` is the question whose answer was refused.
+ * Returns the actions that reload what may have changed on the server: points, lifelines and open questions. They clear
+ * the question first: it may be another one now, or may no longer accept an answer. `refused` is the question whose answer
+ * was refused.
  */
 export const reloadRun = (form: Form, refused?: Id | null) => [
   a.setFormQuestions.trigger(null),
