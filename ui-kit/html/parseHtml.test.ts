@@ -24,6 +24,18 @@ it.each([
     ],
   ],
   [
+    '<ol><li>a</li><ul><li>b</li></ul><li>c</li></ol>',
+    [
+      {
+        tag: 'ol',
+        children: [
+          { tag: 'li', children: ['a', { tag: 'ul', children: [{ tag: 'li', children: ['b'] }] }] },
+          { tag: 'li', children: ['c'] },
+        ],
+      },
+    ],
+  ],
+  [
     '<a title="x>y" href="https://a.test/?a=1&amp;b=2">c</a>',
     [{ tag: 'a', address: 'https://a.test/?a=1&b=2', children: ['c'] }],
   ],
@@ -52,6 +64,15 @@ it.each([
   ['<p><constructor>a', [{ tag: 'p', children: [{ tag: 'constructor', children: ['a'] }] }]],
 ])('parses %s', (html, tree) => {
   expect(parseHtml(html)).toEqual(tree);
+});
+
+it.each([
+  ['width="600" height=300', { width: 600, height: 300 }],
+  ['style="height: 90px; width: 60px" width="20" height="20"', { width: 60, height: 90 }],
+  ['style="width: 24px; height: auto" width="512" height="512"', { width: 24, height: 24 }],
+  ['style="max-width:100%;width:6.25in;height:6.25in" width="100%" height="200"', undefined],
+])('reads the size of a picture from %s', (attributes, size) => {
+  expect(parseHtml(`<img ${attributes}>`)).toEqual([{ tag: 'img', children: [], size }]);
 });
 
 it.each([

@@ -32,11 +32,12 @@ const looks: [tags: string[], attributes: RegExp, style: TextStyle][] = [
   [['b', 'strong', 'th'], /[\s;"']font-weight:\s*(bold|[6-9]00)/i, { fontWeight: '700' }],
   [[], /[\s;"']font-weight:\s*(normal|[1-5]00)/i, { fontWeight: '400' }],
   [['i', 'em'], /[\s;"']font-style:\s*italic/i, { fontStyle: 'italic' }],
-  [['u', 'ins'], /text-decoration.{0,20}underline/i, { textDecorationLine: 'underline' }],
+  [['u', 'ins'], /text-decoration[^;]{0,20}underline/i, { textDecorationLine: 'underline' }],
   [['s', 'strike', 'del'], /line-through/i, { textDecorationLine: 'line-through' }],
   [['center'], /(text-|ql-|\s)align[-:=\s"']+center|margin-left:\s*auto/i, { textAlign: 'center' }],
   [[], /(text-|ql-|\s)align[-:=\s"']+right/i, { textAlign: 'right' }],
 ];
+const isList = (tag: string) => tag === 'ul' || tag === 'ol';
 /** Many texts lack closing tags, so each of these also closes an open one of the listed kinds. */
 const impliedEndTags = new Map([
   ['li', ['li']],
@@ -55,12 +56,16 @@ const raisedDigits = new Map([
   ['sub', '₀₁₂₃₄₅₆₇₈₉'],
 ]);
 
+/** The characters 128 to 159, as older versions of Word and Outlook write them. */
+const windows1252 = '€\u0081‚ƒ„…†‡ˆ‰Š‹Œ\u008dŽ\u008f\u0090‘’“”•–—˜™š›œ\u009džŸ';
+
 function decodeEntities(text: string): string {
   return text.replace(
     /&(?:#(\d{1,7})|#x([0-9a-f]{1,6})|(\w+));/gi,
     (all, decimal?: string, hex?: string, name = '') => {
       if (!decimal && !hex) return htmlEntity(name) ?? all;
       const code = decimal ? Number(decimal) : parseInt(hex ?? '', 16);
+      if (code >= 0x80 && code < 0xa0) return windows1252[code - 0x80] ?? '';
       return code <= 0x10ffff ? String.fromCodePoint(code) : '';
     },
   );
@@ -75,11 +80,14 @@ function attribute(attributes: string, name: string): string | undefined {
   return found ? decodeEntities(found[1] ?? found[2] ?? found[3] ?? '') : undefined;
 }
 
+/** Some editors write the picture's own size into the attributes, and one side of the chosen size into the style. */
 function sizeOf(attributes: string): HtmlElement['size'] {
-  const [width, height] = ['width', 'height'].map((side) =>
-    Number(new RegExp(`[\\s;"']${side}\\s*[=:]["'\\s]*(\\d+)(?![\\d.]*%)`, 'i').exec(attributes)?.[1]),
-  );
-  return width && height ? { width, height } : undefined;
+  const find = (pattern: string) => Number(new RegExp(`[\\s;"']${pattern}`, 'i').exec(attributes)?.[1]);
+  const own = (side: string) => find(`${side}\\s*=["'\\s]*([1-9]\\d*)(?![\\d.]*%)`);
+  const chosen = (side: string) => find(`${side}:\\s*([1-9][\\d.]*)px`);
+  const ratio = chosen('width') / chosen('height') || own('width') / own('height');
+  const width = chosen('width') || chosen('height') * ratio || own('width');
+  return ratio ? { width, height: width / ratio } : undefined;
 }
 
 function styleOf(tag: string, attributes: string): TextStyle | undefined {
@@ -110,12 +118,13 @@ export function parseHtml(html: string): HtmlNode[] {
       top().children.push(digits ? words.replace(/\d/g, (digit) => digits[Number(digit)] ?? digit) : words);
       continue;
     }
-    if (slash) {
-      close((other) => other === tag);
-      continue;
-    }
+    // Browsers also accept `</br>`.
     if (tag === 'br') {
       top().children.push('\n');
+      continue;
+    }
+    if (slash) {
+      close((other) => other === tag);
       continue;
     }
     const ended = impliedEndTags.get(tag);
@@ -133,7 +142,9 @@ export function parseHtml(html: string): HtmlNode[] {
       ...(size && { size }),
       ...(/data-list=["']?bullet/.test(attributes) && { hasBullet: true }),
     };
-    top().children.push(element);
+    // Google Docs and Outlook write an inner list after the item that it belongs to.
+    const item = isList(tag) && isList(top().tag) && top().children.findLast(isBlock);
+    (item || top()).children.push(element);
     if (voidTags.has(tag) || attributes.endsWith('/') || open.length > maxLevels) continue;
     open.push(element);
   }
