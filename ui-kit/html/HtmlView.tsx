@@ -3,6 +3,7 @@ import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type View
 import { links } from '#/platform/links';
 import { useFontScale } from '#/platform/screen';
 import { Image } from '../base/Image';
+import { pictureAddress } from '../base/pictureAddress';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import type { TextSizeName, ThemeColorName } from '../theme';
@@ -36,7 +37,10 @@ const columnWidth = 104;
 /** The height of a picture until its size is known. Smaller ones aren't enlarged. */
 const unknownHeight = 180;
 
-const linkProps = (link: string | undefined) => link && ({ role: 'link', onPress: () => links.open(link) } as const);
+/** Links to the tenant's portal can be paths, like the addresses of pictures. */
+const open = (link: string) => links.open(pictureAddress(link));
+
+const linkProps = (link: string | undefined) => link && ({ role: 'link', onPress: () => open(link) } as const);
 
 function renderLine(runs: TextRun[], linkColor: string): ReactNode[] {
   return runs.map(({ text, style, link }, key) =>
@@ -64,7 +68,15 @@ function renderBlocks(nodes: HtmlNode[], appearance: Appearance, ownStyle?: Text
     // TalkBack can't open a link that fills the text around it, so that text is the link.
     const wholeLink = runs.length === 1 ? runs[0]?.link : undefined;
     return (
-      <Text key={key} {...linkProps(wholeLink)} size={size} color={color} style={[textStyle, ownStyle]}>
+      <Text
+        key={key}
+        {...linkProps(wholeLink)}
+        // Screen readers would stop at blank lines.
+        aria-hidden={runs.every(({ text }) => !text.trim())}
+        size={size}
+        color={color}
+        style={[textStyle, ownStyle]}
+      >
         {renderLine(runs, linkColor)}
       </Text>
     );
@@ -78,6 +90,10 @@ const columnsOf = (node: HtmlNode): number =>
     : node.tag === 'tr'
       ? node.children.filter(isBlock).length
       : Math.max(0, ...node.children.map(columnsOf));
+
+/** Some texts lack the tag of an item. */
+const itemsOf = (list: HtmlNode[]): HtmlElement[] =>
+  list.flatMap((node) => (isBlock(node) ? node : isEmpty(node) ? [] : { tag: 'li', children: [node] }));
 
 interface BlockProps {
   element: HtmlElement;
@@ -125,7 +141,7 @@ function Block({ element, looks: appearance, given }: BlockProps) {
     let number = 0;
     return (
       <View style={styles.list}>
-        {children.filter(isBlock).map((item, index) => (
+        {itemsOf(children).map((item, index) => (
           <View key={index} style={styles.item}>
             <Text
               aria-hidden={tag === 'ul' || item.hasBullet}
@@ -206,7 +222,7 @@ function Picture({ address, givenSize, link, isCentered }: PictureProps) {
   );
   if (!link) return picture;
   return (
-    <Touchable role="link" aria-label={link} onPress={() => links.open(link)}>
+    <Touchable role="link" aria-label={link} onPress={() => open(link)}>
       {picture}
     </Touchable>
   );
