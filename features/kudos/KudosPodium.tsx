@@ -70,6 +70,7 @@ function PodiumPlace({ entry }: { entry: KudosPerformance }) {
   const size = isFirst ? { flex: 1.1, minHeight: 188 } : { flex: 1, minHeight: 150, ...besideFirst };
   return (
     <View
+      accessible
       style={[
         styles.place,
         size,
@@ -103,6 +104,7 @@ function BoardPlace({ entry }: { entry: KudosPerformance }) {
   const badge = { width: size / 2, height: size / 2, borderRadius: size / 4, backgroundColor: color };
   return (
     <View
+      accessible
       style={[
         styles.place,
         Elevation.Level2,

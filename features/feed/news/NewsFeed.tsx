@@ -24,7 +24,7 @@ export const NewsFeed = memo(function NewsFeed({ newsFeed, containerStyle }: New
     <Touchable
       role={ActionLink ? 'link' : 'none'}
       // VoiceOver couldn't reach links in the text.
-      accessible={!!ActionLink}
+      accessible={!!ActionLink || !/<a\s/i.test(Description ?? '')}
       activeOpacity={1}
       onPress={ActionLink ? () => links.open(ActionLink) : undefined}
       style={style}

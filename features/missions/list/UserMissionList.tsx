@@ -86,7 +86,7 @@ export function UserMissionList(props: IUserMissionListProps) {
 
   return (
     <View
-      {...(isPlaceholder && { role: 'progressbar', 'aria-label': t('loading') })}
+      {...(isPlaceholder && { accessible: true, role: 'progressbar', 'aria-label': t('loading') })}
       style={[styles.container, props.containerStyle]}
       pointerEvents={isPlaceholder ? 'none' : 'auto'}
     >

@@ -59,9 +59,17 @@ export function PageCard({ eventName, eventParams, onPress, description, params,
       )}
       {description !== null && (
         <View style={styles.description}>
-          <Text size="SmallSize" weight="700" align="center" numberOfLines={2} testID="index_Home_Mission_Description">
-            {description}
-          </Text>
+          {!!description && (
+            <Text
+              size="SmallSize"
+              weight="700"
+              align="center"
+              numberOfLines={2}
+              testID="index_Home_Mission_Description"
+            >
+              {description}
+            </Text>
+          )}
         </View>
       )}
     </View>
