@@ -6,7 +6,7 @@ import type { Phone } from './Phone';
 
 const openPhone = setupPhones();
 
-// `orion` gives 30 seconds for each question, `weekly` three minutes for all.
+// `orion` gives 30 seconds for each question, `weekly` an hour for all.
 const orion = { FormId: 3001, FormUType: 'QUIZ' };
 const weekly = { FormId: 3003, FormUType: 'QUIZ' };
 const survey = { FormId: 3032, FormUType: 'SRVY' };
@@ -527,6 +527,16 @@ test('ends the wait for a second answer when the time for the quiz is up', async
   await phone.page.clock.resume();
   await phone.press('Bitir');
   await phone.see('2/5');
+});
+
+test('shows the time that is left once the form has loaded at the second try', async () => {
+  const phone = await start(weekly, { minutesLate: 10 });
+  phone.allowConsoleError(/500/);
+  await phone.press('header_back');
+  await phone.control('fail', { path: `/Forms/${weekly.FormId}?` });
+  await phone.open('Quiz', { formDetail: { ...weekly, CompletionDuration: 3600 } });
+  await phone.press('TEKRAR DENE');
+  await phone.see(/^49 : \d\d$/);
 });
 
 test('says on every question that the time for the quiz is up', async () => {

@@ -67,8 +67,10 @@ export function QuestionList() {
   const isFocused = useIsScreenFocused();
 
   const question = activeQuestion(info);
-  // Once there is a question, ignore that other data of the form has failed to load: its time is running.
-  const retry = useRetry<PlayState>('currentInfo', question ? questionRequests : formRequests);
+  // Once there is a question, ignore that other data of the form has failed to load: its time is running. If the question
+  // has no time of its own, only the form tells when the run began.
+  const isEndKnown = !!question?.Duration || !form?.CompletionDuration || !!form.Stat;
+  const retry = useRetry<PlayState>('currentInfo', question && isEndKnown ? questionRequests : formRequests);
   const { isIntentional, noteTap, noteTouch } = useIntentionalPress(question?.QuestionId);
   const result = resultAt(info, index);
   const isSent = (one: FormQuestion) => isSameId(sentAnswer?.QuestionId, one.QuestionId);
@@ -106,6 +108,8 @@ export function QuestionList() {
   const isLoadingNext = useIsPending(myMechanicAction.loadFormQuestions);
   // Without a question, no time can run out: the run is over, or the next question is still loading.
   const isStopped = isAnswered || isUsingLifeline || !question;
+  // Users may take their time for a second answer, but no longer than the quiz lasts.
+  const isFormStopped = isStopped && !secondAnswerLifeline;
   const before = answeredBefore(info);
   const inRun = (indexes: readonly number[]) => indexes.map((one) => before + one);
   const handleTimeUp = () => question && pass(question);
@@ -137,7 +141,7 @@ export function QuestionList() {
         formUType={form?.FormUType}
         deadline={info.activeQuestionDeadline}
         formDeadline={info.formDeadline}
-        isStopped={isStopped}
+        isStopped={question?.Duration ? isStopped : isFormStopped}
         question={question}
         activeIndex={before + index}
         count={questionCount(info)}
@@ -154,8 +158,7 @@ export function QuestionList() {
         <FormTimer
           key={question?.QuestionId}
           deadline={info.formDeadline}
-          // Users may take their time for a second answer, but no longer than the quiz lasts.
-          isStopped={isStopped && !secondAnswerLifeline}
+          isStopped={isFormStopped}
           onTimeIsUpForm={handleTimeUp}
         />
       )}
