@@ -84,16 +84,14 @@ export function Text({ text, children, size, weight, color, align, style, ...res
   if (color) appearance.color = (colorsOnLight.has(color) ? readableColorOf : colorOf)(theme, color);
   if (align) appearance.textAlign = align;
   const fontSize = ownStyle.fontSize ?? appearance.fontSize;
-  if (fontSize) appearance.lineHeight = lineHeightOf(theme.Fonts.Default, fontSize);
+  const lineHeight = ownStyle.lineHeight ?? (fontSize ? lineHeightOf(theme.Fonts.Default, fontSize) : undefined);
 
   // Beyond the limit, scale the font and the line height here instead of leaving it to Android.
   const limit = rest.maxFontSizeMultiplier ?? maxFontScale;
   const isBeyondLimit = useBeyondLimit(limit);
-  const lineHeight = ownStyle.lineHeight ?? appearance.lineHeight;
-  const limited: TextStyle | false = isBeyondLimit && {
-    fontSize: fontSize && fontSize * limit,
-    lineHeight: lineHeight && lineHeight * limit,
-  };
+  const measures: TextStyle = isBeyondLimit
+    ? { fontSize: fontSize && fontSize * limit, lineHeight: lineHeight && lineHeight * limit }
+    : { lineHeight };
 
   const element = (
     <PlainText
@@ -105,12 +103,12 @@ export function Text({ text, children, size, weight, color, align, style, ...res
       style={[
         appearance,
         ownStyle,
-        limited,
+        measures,
         upright,
         needsFont && familyOf(ownStyle.fontFamily ?? theme.Fonts.Default, ownStyle.fontWeight ?? weight ?? '400'),
       ]}
     >
-      {cutsLastLetter && typeof content === 'string' && !content.endsWith(' ') ? `${content} ` : content}
+      {cutsLastLetter && !isNested ? <>{content} </> : content}
     </PlainText>
   );
   const isPlain = typeof content === 'string' || typeof content === 'number';
