@@ -127,6 +127,7 @@ const config: ExpoConfig = {
     './scripts/native/withHttpClient',
     './scripts/native/withBackgroundTime',
     './scripts/native/withForceDarkDisabled',
+    './scripts/native/withFixedAppearance',
     './scripts/native/withConfigChanges',
     // Apple rejects Expo's precompiled frameworks: SDWebImage has no privacy manifest and no signature there.
     ['expo-build-properties', { ios: { usePrecompiledModules: false } }],
