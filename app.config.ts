@@ -97,6 +97,8 @@ const config: ExpoConfig = {
       'android.permission.SYSTEM_ALERT_WINDOW',
       // The app adds photos to the library, but reads none.
       'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
+      // Only needed for the details of a Wi-Fi network.
+      'android.permission.ACCESS_WIFI_STATE',
     ],
     ...(googleServicesFile && { googleServicesFile }),
   },

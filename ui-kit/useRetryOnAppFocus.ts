@@ -4,7 +4,7 @@ import { useScreenFocusEffect } from './useIsScreenFocused';
 import { useLatest } from './useLatest';
 
 /**
- * Calls `retry` when the user returns to the app, or the browser is online again. Pass null while nothing has failed.
+ * Calls `retry` when the user returns to the app, or the device is online again. Pass null while nothing has failed.
  */
 export function useRetryOnAppFocus(retry: (() => void) | null): void {
   const latest = useLatest(retry);

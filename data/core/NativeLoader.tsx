@@ -77,7 +77,7 @@ export abstract class NativeLoader<P = object> extends Component<P, LoaderState>
   onEnter?(): void;
   /**
    * On every focus, also the first, and when a link gives the screen other parameters. Also when the user returns to
-   * the app, or the browser is online again, if the last focus was at least five minutes ago.
+   * the app, or the device is online again, if the last focus was at least five minutes ago.
    */
   onFocus?(): void;
   onBlur?(): void;

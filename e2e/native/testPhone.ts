@@ -128,6 +128,34 @@ export function testPhone(platform: Platform): void {
     await phone.see('Merhaba');
   });
 
+  it('retries what has failed, and the start, when the connection comes back', async () => {
+    const phone = await startSignedIn();
+    const setConnected = (isConnected: boolean) =>
+      phone.device.expo.ExpoNetwork!.emit('onNetworkStateChanged', {
+        isConnected,
+        type: isConnected ? 'WIFI' : 'NONE',
+      });
+    const loseConnection = async () => {
+      setConnected(false);
+      await phone.control('fail', { status: '0', times: '1000' });
+    };
+    const regainConnection = async () => {
+      await phone.control('clear');
+      setConnected(true);
+    };
+    await loseConnection();
+    phone.open('Badges');
+    await phone.see('TEKRAR DENE');
+    await regainConnection();
+    await phone.see('Bronz Rozet');
+
+    await loseConnection();
+    phone.restart();
+    await phone.see('TEKRAR DENE');
+    await regainConnection();
+    await phone.waitForRoute('Index');
+  });
+
   it('reloads when the user returns to the app in another time zone', async () => {
     vi.stubEnv('TZ', 'Europe/Istanbul');
     const phone = await startSignedIn();

@@ -3,6 +3,7 @@ import { loginAsGuest } from '#/data/auth';
 import { myCommonApi } from '#/data/common';
 import { ajax, focusedScreen, hasUnseenResult, resetScreenStores, tokenClaims } from '#/data/core';
 import type { AccessTokenClaims } from '#/data/records';
+import { onReturn } from '#/platform/appState';
 import { decodeJwt } from '#/platform/decodeJwt';
 import { deviceInfo } from '#/platform/deviceInfo';
 import { withLock } from '#/platform/withLock';
@@ -10,7 +11,7 @@ import { keyValueStore } from '#/platform/keyValueStore';
 import { hideLaunchScreen } from '#/platform/launchScreen';
 import { secureStore } from '#/platform/secureStore';
 import { singleSignOn } from '#/platform/singleSignOn';
-import { showConfirm, Dialog, showAlert } from '#/ui-kit/dialog';
+import { closeDialog, Dialog, showAlert, showConfirm } from '#/ui-kit/dialog';
 import { reset } from '#/ui-kit/navigation';
 import { changeLanguage } from '#/ui-kit/texts';
 import { tenant } from '#/ui-kit/theme';
@@ -215,13 +216,23 @@ function showStartError(start: Start, error: unknown): void {
     keepDialogOpen();
     return;
   }
+  const stopWaiting = onReturn(() => {
+    stopWaiting();
+    if (!start.isCurrent()) return;
+    closeDialog();
+    retry();
+  });
+  const answer = (run: () => void) => () => {
+    stopWaiting();
+    run();
+  };
   showConfirm({
     title: 'dialog_error',
     text: 'dialog_error_occurred',
     icon: 'error',
-    positive: { text: 'dialog_try_again_button', onPress: retry },
+    positive: { text: 'dialog_try_again_button', onPress: answer(retry) },
     negative: isSwitch
-      ? { text: 'dialog_cancel_upper', onPress: switchBack }
-      : { text: 'settings_sign_out', onPress: signOut },
+      ? { text: 'dialog_cancel_upper', onPress: answer(switchBack) }
+      : { text: 'settings_sign_out', onPress: answer(signOut) },
   });
 }
