@@ -138,7 +138,7 @@ function Block({ element, looks: appearance, given }: BlockProps) {
     );
   }
   if (tag === 'ul' || tag === 'ol') {
-    let number = 0;
+    let number = element.start ?? 1;
     return (
       <View style={styles.list}>
         {itemsOf(children).map((item, index) => (
@@ -149,7 +149,7 @@ function Block({ element, looks: appearance, given }: BlockProps) {
               color={appearance.color}
               style={appearance.textStyle}
             >
-              {tag === 'ol' && !item.hasBullet ? `${++number}.` : '•'}
+              {tag === 'ol' && !item.hasBullet ? `${number++}.` : '•'}
             </Text>
             <View style={[styles.cell, gap]}>
               {renderBlocks(item.children, appearance, { ...ownStyle, ...item.style, textAlign: 'left' })}

@@ -39,6 +39,13 @@ it.each([
     '<a title="x>y" href="https://a.test/?a=1&amp;b=2">c</a>',
     [{ tag: 'a', address: 'https://a.test/?a=1&b=2', children: ['c'] }],
   ],
+  [
+    '<ol start="3"></ol><ol start=abc></ol>',
+    [
+      { tag: 'ol', start: 3, children: [] },
+      { tag: 'ol', children: [] },
+    ],
+  ],
   ['<script>alert(1)</script>a<style>p{}</style><iframe src=x></iframe><!-- b -->c', ['ac']],
   ['1 < 2 &bilinmez; &#x15F;', ['1 ', '<', ' 2 &bilinmez; ş']],
   ['2&times;3 &mdash; caf&eacute;, &Idot;&scedil;&imath;k, &constructor;', ['2×3 — café, İşık, &constructor;']],

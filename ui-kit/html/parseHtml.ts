@@ -8,6 +8,8 @@ export interface HtmlElement {
   style?: TextStyle;
   /** The size that the author gave a picture. */
   size?: { width: number; height: number };
+  /** The first number of a numbered list. */
+  start?: number;
   /** For a list item that has no number, even in a numbered list. */
   hasBullet?: boolean;
   children: HtmlNode[];
@@ -134,12 +136,14 @@ export function parseHtml(html: string): HtmlNode[] {
     const address = attribute(attributes, tag === 'a' ? 'href' : 'src');
     const style = styleOf(tag, attributes);
     const size = tag === 'img' && sizeOf(attributes);
+    const start = tag === 'ol' ? parseInt(attribute(attributes, 'start') ?? '') : NaN;
     const element: HtmlElement = {
       tag,
       children: [],
       ...(address !== undefined && { address }),
       ...(style && { style }),
       ...(size && { size }),
+      ...(!isNaN(start) && { start }),
       ...(/data-list=["']?bullet/.test(attributes) && { hasBullet: true }),
     };
     // Google Docs and Outlook write an inner list after the item that it belongs to.
