@@ -1,11 +1,12 @@
 import { type ReactNode, useMemo, useState } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { links } from '#/platform/links';
 import { useFontScale } from '#/platform/screen';
 import { Image } from '../base/Image';
 import { pictureAddress } from '../base/pictureAddress';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
+import { Strip } from '../menus/Strip';
 import type { TextSizeName, ThemeColorName } from '../theme';
 import { linesAndBlocks, type TextRun } from './lineOf';
 import { type HtmlElement, type HtmlNode, isBlock, parseHtml } from './parseHtml';
@@ -20,6 +21,8 @@ export interface HtmlViewProps {
   /** The space between paragraphs. */
   gap?: number;
   hasCenteredTitles?: boolean;
+  /** The hex color behind the text, into which wide tables fade. By default that of screens and dialogs. */
+  backgroundColor?: string;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -173,11 +176,13 @@ function Block({ element, looks: appearance, given }: BlockProps) {
   const columns = tag === 'table' ? columnsOf(element) : 0;
   if (columns > maxColumns) {
     return (
-      <ScrollView horizontal style={styles.table}>
-        <View style={[gap, { width: columns * columnWidth * fontScale }]}>
-          {renderBlocks(children, appearance, ownStyle)}
-        </View>
-      </ScrollView>
+      <View style={styles.table}>
+        <Strip contentStyle={{ backgroundColor: appearance.backgroundColor }}>
+          <View style={[gap, { width: columns * columnWidth * fontScale }]}>
+            {renderBlocks(children, appearance, ownStyle)}
+          </View>
+        </Strip>
+      </View>
     );
   }
   const link = (tag === 'a' && address) || appearance.link;
@@ -257,7 +262,7 @@ const styles = StyleSheet.create({
   picture: { width: '100%', maxWidth: '100%', marginVertical: 4 },
   rule: { height: 1, backgroundColor: '#00000020' },
   list: { gap: 4 },
-  table: { flexGrow: 0 },
+  table: { flexDirection: 'row' },
   item: { flexDirection: 'row', gap: 8 },
   cell: { flex: 1 },
 });

@@ -3,6 +3,7 @@ import { type ReactNode, type Ref, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Icon } from '../base/Icon';
 import { useTheme } from '../theme';
+import { hexIsLight } from '../theme/hexIsLight';
 
 interface Props {
   children: ReactNode;
@@ -58,7 +59,7 @@ const Fade = ({ background, style }: { background: string; style: ViewStyle }) =
       style={styles.half}
     />
     <View style={[styles.half, styles.end, { backgroundColor: background }]}>
-      <Icon name="chevron-right" size={12} color="SecondaryTextColor" />
+      <Icon name="chevron-right" size={12} color={hexIsLight(background) ? 'SecondaryTextColor' : '#FFFFFF'} />
     </View>
   </View>
 );

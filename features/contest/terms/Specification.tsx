@@ -37,7 +37,12 @@ function Terms({ navigation, route }: ScreenProps<'Specification'>) {
       <ScrollView contentContainerStyle={styles.content}>
         <View style={[styles.panel, { minHeight: height, backgroundColor: Colors.LightGray }]}>
           <Text size="SmallSize">{dateText(item.BeginTime, 'DD MMMM YYYY, HH:mm')}</Text>
-          <HtmlView html={item.Specification} color="SecondaryTextColor" textStyle={styles.centered} />
+          <HtmlView
+            html={item.Specification}
+            color="SecondaryTextColor"
+            backgroundColor={Colors.LightGray}
+            textStyle={styles.centered}
+          />
         </View>
       </ScrollView>
       <Button title="Kabul Ediyorum" color={color} onPress={accept} style={styles.accept} />

@@ -74,7 +74,13 @@ export function StoryMedia({ story, isPaused, onHold, onLoad, onEnd, onClose, ch
       {isText ? (
         // Wraps the text instead of covering it, so that its links can be pressed.
         <View {...touchHandlers} style={[styles.words, { minHeight: height, paddingBottom: 100 + bottom }]}>
-          <HtmlView html={story.Description} size="HeaderSize" linkColor="#FFFFFF" textStyle={styles.white} />
+          <HtmlView
+            html={story.Description}
+            size="HeaderSize"
+            linkColor="#FFFFFF"
+            backgroundColor="#000000"
+            textStyle={styles.white}
+          />
         </View>
       ) : (
         <>

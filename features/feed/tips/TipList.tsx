@@ -15,13 +15,14 @@ export interface TipListProps extends MessageListProps {
 const placeholderLines = [1, 1, 3, 1, 2, 1];
 
 export function TipList({ emptyStateProps, ...list }: TipListProps) {
+  const { Colors } = useTheme();
   return (
     <MessageList
       {...list}
       renderMessage={({ Name, Description }) => (
         <Panel>
           <Text weight="700">{Name}</Text>
-          <HtmlView html={Description} gap={0} />
+          <HtmlView html={Description} gap={0} backgroundColor={Colors.GrayBackground} />
         </Panel>
       )}
       renderPlaceholder={(index) => (
