@@ -33,7 +33,7 @@ interface Appearance extends Omit<HtmlViewProps, 'html' | 'style'> {
 
 const titleSizes: Record<string, TextSizeName> = { h1: 'HeaderBigSize', h2: 'HeaderSize', h3: 'TextFieldSize' };
 
-// With more columns, numbers would wrap on a phone, so the table scrolls sideways.
+// With more columns, or larger letters, numbers would wrap on a phone, so the table scrolls sideways.
 const maxColumns = 3;
 const columnWidth = 104;
 
@@ -174,7 +174,7 @@ function Block({ element, looks: appearance, given }: BlockProps) {
     );
   }
   const columns = tag === 'table' ? columnsOf(element) : 0;
-  if (columns > maxColumns) {
+  if (Math.round(columns * Math.max(1, fontScale)) > maxColumns) {
     return (
       <View style={styles.table}>
         <Strip contentStyle={{ backgroundColor: appearance.backgroundColor }}>
