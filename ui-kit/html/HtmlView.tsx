@@ -37,7 +37,7 @@ const titleSizes: Record<string, TextSizeName> = { h1: 'HeaderBigSize', h2: 'Hea
 const maxColumns = 3;
 const columnWidth = 104;
 
-/** The height of a picture until its size is known. Smaller ones aren't enlarged. */
+/** The height of a picture until its size is known, and the greatest one if it fails. Small ones aren't enlarged. */
 const unknownHeight = 180;
 
 /** Links to the tenant's portal can be paths, like the addresses of pictures. */
@@ -199,29 +199,36 @@ const firstSizes = new Map<string, Size>();
 
 interface PictureProps {
   address: string;
-  givenSize?: Size;
+  givenSize?: HtmlElement['size'];
   link?: string;
   isCentered: boolean;
 }
 
-/** A picture in its own ratio. It is as wide as the text, but a small one isn't enlarged. */
+/** A picture in its own ratio. It is as wide as the text, unless it is small or the author only chose its width. */
 function Picture({ address, givenSize, link, isCentered }: PictureProps) {
   const [ownSize, setOwnSize] = useState(firstSizes.get(address));
-  const size = givenSize ?? ownSize;
+  const [hasFailed, setFailed] = useState(false);
+  const { width: givenWidth, height: givenHeight } = givenSize ?? {};
+  const size = givenWidth && givenHeight ? { width: givenWidth, height: givenHeight } : ownSize;
   const keepSize = (loaded: Size) => {
     if (!firstSizes.has(address) && loaded.width && loaded.height) firstSizes.set(address, loaded);
     setOwnSize(firstSizes.get(address));
+    setFailed(false);
   };
   const isSmall = size && Math.max(size.width, size.height) < unknownHeight;
+  const width = (!givenHeight && givenWidth) || (isSmall && size.width);
   const picture = (
     <Image
       source={address}
       contentFit="contain"
       onLoad={keepSize}
+      onError={() => setFailed(true)}
       style={[
         styles.picture,
-        size ? { aspectRatio: size.width / size.height } : { height: unknownHeight },
-        isSmall && { width: size.width, alignSelf: isCentered ? 'center' : 'flex-start' },
+        size ? { aspectRatio: size.width / size.height } : { height: Math.min(width || unknownHeight, unknownHeight) },
+        { alignSelf: isCentered ? 'center' : 'flex-start' },
+        !!width && { width },
+        hasFailed && { maxHeight: unknownHeight },
       ]}
     />
   );

@@ -77,6 +77,7 @@ it.each([
   ['width="600" height=300', { width: 600, height: 300 }],
   ['style="height: 90px; width: 60px" width="20" height="20"', { width: 60, height: 90 }],
   ['style="width: 24px; height: auto" width="512" height="512"', { width: 24, height: 24 }],
+  ['width="200"', { width: 200 }],
   ['style="max-width:100%;width:6.25in;height:6.25in" width="100%" height="200"', undefined],
 ])('reads the size of a picture from %s', (attributes, size) => {
   expect(parseHtml(`<img ${attributes}>`)).toEqual([{ tag: 'img', children: [], size }]);

@@ -7,7 +7,7 @@ export interface HtmlElement {
   address?: string;
   style?: TextStyle;
   /** The size that the author gave a picture. */
-  size?: { width: number; height: number };
+  size?: { width: number; height?: number };
   /** The first number of a numbered list. */
   start?: number;
   /** For a list item that has no number, even in a numbered list. */
@@ -89,7 +89,8 @@ function sizeOf(attributes: string): HtmlElement['size'] {
   const chosen = (side: string) => find(`${side}:\\s*([1-9][\\d.]*)px`);
   const ratio = chosen('width') / chosen('height') || own('width') / own('height');
   const width = chosen('width') || chosen('height') * ratio || own('width');
-  return ratio ? { width, height: width / ratio } : undefined;
+  if (ratio) return { width, height: width / ratio };
+  return width ? { width } : undefined;
 }
 
 function styleOf(tag: string, attributes: string): TextStyle | undefined {
