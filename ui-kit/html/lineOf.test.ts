@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { lineOf } from './lineOf';
+import { lineOf, linesAndBlocks } from './lineOf';
 import { parseHtml } from './parseHtml';
 
 const nbsp = '\u00a0';
@@ -12,10 +12,13 @@ it.each([
   ['no line after the last break', 'Bir<br>', 'Bir'],
   ['a blank line', '<br>', nbsp],
   ['a blank line below the text', 'Bir<br><br>', `Bir\n${nbsp}`],
+  ['no blanks or line break after a picture', '<img src="/a.png"> &nbsp;<i>&nbsp;<br></i>Bir<br>iki', 'Bir\niki'],
+  ['a blank line below a picture', '<img src="/a.png"><br><br>Bir', '\nBir'],
   ['nothing for spaces', ' <span> </span>\n', ''],
 ])('keeps %s', (_, html, text) => {
   expect(
-    lineOf(parseHtml(html))
+    linesAndBlocks(parseHtml(html))
+      .flatMap((part) => (Array.isArray(part) ? part : []))
       .map((run) => run.text)
       .join(''),
   ).toBe(text);

@@ -9,20 +9,26 @@ export interface TextRun {
 }
 
 /** Returns the text of a line as browsers show it, without spaces that only format the HTML. Empty if they show none. */
-export function lineOf(nodes: HtmlNode[]): TextRun[] {
+export function lineOf(nodes: HtmlNode[], followsPicture = false): TextRun[] {
   const runs: TextRun[] = [];
   let before = '\n';
+  // A picture has a line of its own, so blanks after it would indent the text, and a line break would begin an empty line.
+  let isBelowPicture = followsPicture;
   const add = (node: HtmlNode, style?: TextStyle, link?: string) => {
     if (typeof node !== 'string') {
       const ownStyle = node.style ? { ...style, ...node.style } : style;
       for (const child of node.children) add(child, ownStyle, (node.tag === 'a' && node.address) || link);
       return;
     }
-    const text = (before + node)
+    let text = (before + node)
       // Some editors write every space as `&nbsp;`, so lines would end within words.
       .replace(/(\S)\u00a0/g, '$1 ')
       .replace(/([ \n]) +/g, '$1')
       .slice(1);
+    if (isBelowPicture) {
+      isBelowPicture = !/[\S\n]/.test(text);
+      text = text.replace(/^[^\S\n]*\n?/, '');
+    }
     if (!text) return;
     before = text.slice(-1);
     const last = runs.at(-1);
@@ -39,26 +45,23 @@ export function lineOf(nodes: HtmlNode[]): TextRun[] {
   return runs.filter((run) => run.text);
 }
 
-const isPicture = (node: HtmlNode): boolean => isBlock(node) && /^(img|a|span)$/.test(node.tag);
+const isPicture = (part: TextRun[] | HtmlElement | undefined): boolean =>
+  !!part && !Array.isArray(part) && /^(img|a|span)$/.test(part.tag);
 
 /** Returns each block by itself, and adjacent inline nodes as one line. */
 export function linesAndBlocks(nodes: HtmlNode[]): (TextRun[] | HtmlElement)[] {
   const parts: (TextRun[] | HtmlElement)[] = [];
   let line: HtmlNode[] = [];
-  let followsPicture = false;
   const endLine = () => {
-    const runs = lineOf(line);
+    const runs = lineOf(line, isPicture(parts.at(-1)));
     if (runs.length) parts.push(runs);
     line = [];
   };
   for (const node of nodes) {
-    // A picture has a line of its own, so a line break after it would begin an empty one.
-    const isNeedless = node === '\n' && followsPicture;
     if (isBlock(node)) {
       endLine();
       parts.push(node);
-    } else if (!isNeedless) line.push(node);
-    if (node !== ' ') followsPicture = isPicture(node);
+    } else line.push(node);
   }
   endLine();
   return parts;
