@@ -25,12 +25,13 @@ it.each([
 });
 
 it('combines the looks of nested elements', () => {
-  const html = '<a href="https://a.test"><span>Bu </span><span><b>hafta <i>çift</i></b></span></a> puan';
+  const html = '<a href="https://a.test"><span>Bu </span><span><b>hafta <i>çift</i></b></span></a> <s><u>puan</u></s>';
   const [link, bold] = ['https://a.test', { fontWeight: '700' }];
   expect(lineOf(parseHtml(html))).toEqual([
     { text: 'Bu ', link },
     { text: 'hafta ', link, style: bold },
     { text: 'çift', link, style: { ...bold, fontStyle: 'italic' } },
-    { text: ' puan' },
+    { text: ' ' },
+    { text: 'puan', style: { textDecorationLine: 'underline line-through' } },
   ]);
 });

@@ -1,5 +1,5 @@
 import type { TextStyle } from 'react-native';
-import { type HtmlElement, type HtmlNode, isBlock } from './parseHtml';
+import { addLook, type HtmlElement, type HtmlNode, isBlock } from './parseHtml';
 
 export interface TextRun {
   text: string;
@@ -16,7 +16,7 @@ export function lineOf(nodes: HtmlNode[], followsPicture = false): TextRun[] {
   let isBelowPicture = followsPicture;
   const add = (node: HtmlNode, style?: TextStyle, link?: string) => {
     if (typeof node !== 'string') {
-      const ownStyle = node.style ? { ...style, ...node.style } : style;
+      const ownStyle = node.style ? addLook(style, node.style) : style;
       for (const child of node.children) add(child, ownStyle, (node.tag === 'a' && node.address) || link);
       return;
     }

@@ -93,11 +93,18 @@ function sizeOf(attributes: string): HtmlElement['size'] {
   return width ? { width } : undefined;
 }
 
+/** Adds the look of an element to that of the text around it. Crossed-out text can be underlined, too. */
+export function addLook(outer: TextStyle | undefined, own: TextStyle): TextStyle {
+  const [line, ownLine] = [outer?.textDecorationLine, own.textDecorationLine];
+  const hasBoth = line && ownLine && line !== ownLine;
+  return { ...outer, ...own, ...(hasBoth && { textDecorationLine: 'underline line-through' }) };
+}
+
 function styleOf(tag: string, attributes: string): TextStyle | undefined {
   const styles = looks.flatMap(([tags, pattern, style]) =>
     tags.includes(tag) || pattern.test(attributes) ? style : [],
   );
-  return styles.length ? Object.assign({}, ...styles) : undefined;
+  return styles.length ? styles.reduce(addLook) : undefined;
 }
 
 /** Parses HTML from the server, even if tags are missing or in the wrong order. */

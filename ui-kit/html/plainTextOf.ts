@@ -3,7 +3,7 @@ import { type HtmlNode, parseHtml } from './parseHtml';
 
 /** Crossed-out text, such as an old price, would look valid without its line. */
 const isKept = (node: HtmlNode): boolean =>
-  typeof node === 'string' || (node.tag !== 'img' && node.style?.textDecorationLine !== 'line-through');
+  typeof node === 'string' || (node.tag !== 'img' && !node.style?.textDecorationLine?.includes('line-through'));
 
 const keptOf = (nodes: HtmlNode[]): HtmlNode[] =>
   nodes.filter(isKept).map((node) => (typeof node === 'string' ? node : { ...node, children: keptOf(node.children) }));
