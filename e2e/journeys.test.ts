@@ -99,6 +99,10 @@ test('shows levels, ranking and prizes of a station without a quiz', async () =>
   await phone.see('Ekibinle tanış');
   await phone.press('mission_detail_leaderboard');
   await phone.see('Selin Eren');
+  // The user's own row below the list scrolls to the one in it.
+  const own = phone.page.getByTestId('mission_rank_u1');
+  await own.click();
+  await expect.poll(() => own.count()).toBe(2);
   await phone.press('mission_detail_prize');
   await phone.see('40 Puan');
   expect(await phone.find('KATIL').count()).toBe(0);

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { myMechanicAction } from '#/data/mechanic';
@@ -10,6 +11,7 @@ import { createMissionNodeSelectList } from '#/features/missions/detail/MissionN
 import { createMissionPartitions } from '#/features/missions/levels/UserMissionPartitions';
 import { createMissionPrizes } from '#/features/missions/prizes/UserMissionPrizes';
 import { createMyMissionLeaderboardItem } from '#/features/missions/ranking/MyMissionLeaderboard';
+import type { LeaderboardHandle } from '#/features/rankings/Leaderboard';
 import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 import { systemAction } from '#/shell/systemActions';
 import { Skeleton } from '#/ui-kit/base';
@@ -147,12 +149,13 @@ function LevelHeader() {
 
 function LevelTabs() {
   const tab = useSelector(({ currentInfo }: JourneyState) => currentInfo.activeSheetButton);
+  const ranking = useRef<LeaderboardHandle>(null);
   if (tab === missionTabs.tasks) return <Levels />;
   if (tab === missionTabs.prizes) return <Prizes header={<Partitions />} />;
   return (
     <>
-      <Ranking />
-      <OwnRank activeLeaderboard="personal" />
+      <Ranking ref={ranking} />
+      <OwnRank onPress={({ Party }) => ranking.current?.scrollToParty(Party?.PartyUId)} />
     </>
   );
 }

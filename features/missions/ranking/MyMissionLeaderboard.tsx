@@ -11,9 +11,6 @@ import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 
 export interface MyMissionLeaderboardProps extends Pick<ValueFormat, 'showEarnedValue'> {
   leaderboard?: readonly LeaderboardEntry[] | null;
-  organizationLeaderboard?: readonly LeaderboardEntry[] | null;
-  /** The leaderboard that contains the row. */
-  activeLeaderboard?: 'personal' | 'organization';
   referencePartyUId?: string | null;
   user?: Party | null;
   showPercentage?: boolean;
@@ -25,12 +22,11 @@ export interface MyMissionLeaderboardProps extends Pick<ValueFormat, 'showEarned
 
 /** The user's own row, which stays visible below the list. Hidden on short screens, which have no room for it. */
 export function MyMissionLeaderboard(props: MyMissionLeaderboardProps) {
-  const { leaderboard, organizationLeaderboard, activeLeaderboard, referencePartyUId, user } = props;
+  const { leaderboard, referencePartyUId, user } = props;
   const { Colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const isShortScreen = useIsShortScreen();
-  const rows = activeLeaderboard === 'organization' ? organizationLeaderboard : leaderboard;
-  const own = user && rows?.findLast((row) => isRowOf(row, referencePartyUId));
+  const own = user && leaderboard?.findLast((row) => isRowOf(row, referencePartyUId));
   if (!own || isShortScreen) return null;
   const background = props.background ?? Colors.PrimaryDarkColor;
   return (
@@ -47,13 +43,8 @@ export function MyMissionLeaderboard(props: MyMissionLeaderboardProps) {
   );
 }
 
-interface OwnRankSlice extends RankingSlice {
-  organizationLeaderboard?: LeaderboardEntry[] | null;
-}
-
-export const createMyMissionLeaderboardItem = connectSlice(MyMissionLeaderboard, (slice: OwnRankSlice) => ({
+export const createMyMissionLeaderboardItem = connectSlice(MyMissionLeaderboard, (slice: RankingSlice) => ({
   leaderboard: slice.leaderboard,
-  organizationLeaderboard: slice.organizationLeaderboard,
   referencePartyUId: referencePartyOf(slice),
   user: slice.user,
 }));

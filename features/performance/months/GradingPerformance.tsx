@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import {
   type ActionRecord,
@@ -15,7 +15,7 @@ import { myOrganizationAction } from '#/data/organization';
 import type { LeaderboardEntry, Mission } from '#/data/records';
 import { createMissionLeaderboard } from '#/features/missions/ranking/MissionLeaderboard';
 import { createMyMissionLeaderboardItem } from '#/features/missions/ranking/MyMissionLeaderboard';
-import { Leaderboard } from '#/features/rankings/Leaderboard';
+import { Leaderboard, type LeaderboardHandle } from '#/features/rankings/Leaderboard';
 import { ManagerButton, roomForRaisedManagerButton } from '#/shell/manager/ManagerButton';
 import { selfOnly, personScreen, useViewedKind, useViewedParty } from '#/shell/manager/viewedPartyFilters';
 import { Image, Text } from '#/ui-kit/base';
@@ -99,11 +99,12 @@ interface MonthRankingProps {
 /** Shows placeholders until it's known which mission ranks the month. */
 function MonthRanking({ missions, isLoading, header }: MonthRankingProps) {
   const { isManagerMode } = useViewedParty();
+  const ranking = useRef<LeaderboardHandle>(null);
   if (!missions) return <Leaderboard isLoading={isLoading} header={header} />;
   return (
     <>
-      <Ranking header={header} listStyle={isManagerMode && roomForRaisedManagerButton} />
-      <OwnRank activeLeaderboard="personal" />
+      <Ranking ref={ranking} header={header} listStyle={isManagerMode && roomForRaisedManagerButton} />
+      <OwnRank onPress={({ Party }) => ranking.current?.scrollToParty(Party?.PartyUId)} />
     </>
   );
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { clearingRecords, createScreenStore, onSuccess, type EpicApi, reducer, type StateOf } from '#/data/core';
 import { MissionMechanism, MissionStatus, myMechanicAction as a } from '#/data/mechanic';
@@ -6,6 +6,7 @@ import { myOrganizationAction } from '#/data/organization';
 import type { LeaderboardEntry, Mission, MissionNode, MissionTask } from '#/data/records';
 import { createMissionLeaderboard } from '#/features/missions/ranking/MissionLeaderboard';
 import { createMyMissionLeaderboardItem } from '#/features/missions/ranking/MyMissionLeaderboard';
+import type { LeaderboardHandle } from '#/features/rankings/Leaderboard';
 import { ManagerButton, roomForRaisedManagerButton } from '#/shell/manager/ManagerButton';
 import { personScreen, useViewedParty } from '#/shell/manager/viewedPartyFilters';
 import { viewedKindOf } from '#/shell/manager/viewedParty';
@@ -84,6 +85,7 @@ const OwnRank = createMyMissionLeaderboardItem<State>(name);
 
 const MonthContent = personScreen(function MonthContent() {
   const { isManagerMode } = useViewedParty();
+  const ranking = useRef<LeaderboardHandle>(null);
   return (
     <View style={styles.screen}>
       <MonthOverview
@@ -107,8 +109,13 @@ const MonthContent = personScreen(function MonthContent() {
         renderTargets={(mission) => <Targets mission={mission} />}
         renderRanking={(scrolled) => (
           <>
-            <Ranking showPercentage header={scrolled} listStyle={isManagerMode && roomForRaisedManagerButton} />
-            <OwnRank activeLeaderboard="personal" showPercentage />
+            <Ranking
+              ref={ranking}
+              showPercentage
+              header={scrolled}
+              listStyle={isManagerMode && roomForRaisedManagerButton}
+            />
+            <OwnRank showPercentage onPress={({ Party }) => ranking.current?.scrollToParty(Party?.PartyUId)} />
           </>
         )}
         empty={{ title: null, description: 'Sana özel performans takip sayfası çok yakında!' }}
