@@ -9,6 +9,7 @@ import { createMissionPartitions } from '../levels/UserMissionPartitions';
 import { createMissionPrizes } from '../prizes/UserMissionPrizes';
 import { Folding, HeaderPlaceholder, MissionTitle } from './MissionHeader';
 import { MissionTabRow } from './MissionButtons';
+import { useManagerChoice } from '#/shell/manager/managerChoice';
 import { dateText } from '#/ui-kit/texts';
 import type { BottomSheetHandle } from '#/ui-kit/widgets/BottomSheet';
 import { useRetry } from '#/ui-kit/loadStatus';
@@ -40,6 +41,7 @@ export class LeaderboardMissionDetail extends MissionScreen<'LeaderboardMissionD
 }
 
 function CompetitionContent() {
+  const { member, team } = useManagerChoice();
   const [tab, setTab] = useState<'leaderboard' | 'prizes'>('leaderboard');
   const [isFullDescription, setFullDescription] = useState(false);
   const sheet = useRef<BottomSheetHandle>(null);
@@ -47,7 +49,7 @@ function CompetitionContent() {
 
   const renderTab = () => {
     if (retry) return <LoadFailure onRetry={retry} />;
-    if (tab === 'prizes') return <Prizes header={<Partitions />} />;
+    if (tab === 'prizes') return <Prizes isOthers={!!(member ?? team)} header={<Partitions />} />;
     return (
       <Ranking
         showProfile

@@ -13,6 +13,7 @@ import { createMissionNodeSelectList } from './MissionNodeList';
 import { createMissionPartitions } from '../levels/UserMissionPartitions';
 import { createMissionPrizes } from '../prizes/UserMissionPrizes';
 import { createMyMissionLeaderboardItem } from '../ranking/MyMissionLeaderboard';
+import { useManagerChoice } from '#/shell/manager/managerChoice';
 import { useIsShortScreen } from '#/ui-kit/useIsShortScreen';
 import { useRetry } from '#/ui-kit/loadStatus';
 import { textLanguage } from '#/ui-kit/texts';
@@ -61,6 +62,8 @@ export class MissionDetail extends MissionScreen<'MissionDetail'> {
 
 function MissionContent({ listedMission }: { listedMission?: Mission }) {
   const { ranksTeams } = useTenant();
+  const { member, team } = useManagerChoice();
+  const isOthers = !!(member ?? team);
   const [tab, setTab] = useState<number>(missionTabs.tasks);
   const [isTeamShown, setTeamShown] = useState(false);
   const [isFullDescription, setFullDescription] = useState(false);
@@ -87,10 +90,11 @@ function MissionContent({ listedMission }: { listedMission?: Mission }) {
 
   const renderTab = () => {
     if (retry) return <LoadFailure onRetry={retry} />;
-    if (tab === missionTabs.tasks) return <Levels />;
+    if (tab === missionTabs.tasks) return <Levels isOthers={isOthers} />;
     if (tab === missionTabs.prizes) {
       return (
         <Prizes
+          isOthers={isOthers}
           header={
             <>
               {scrolled}

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { MissionMechanism, MissionNodeUType, MissionStatus } from '#/data/mechanic';
 import type { Id, MissionNode, Party } from '#/data/records';
-import { useManagerChoice } from '#/shell/manager/managerChoice';
 import { List, Text } from '#/ui-kit/base';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { referencePartyOf } from '#/features/rankings/referenceParty';
@@ -20,6 +19,8 @@ export interface IUserMissionNodesProps {
   missionNodes?: readonly MissionNode[] | null;
   missionId?: Id;
   missionMechanism?: string;
+  /** The mission is shown with the progress of somebody else. */
+  isOthers?: boolean;
   /** The party whose rank the tasks show. */
   referencePartyUId?: string | null;
   isLoading?: boolean;
@@ -64,7 +65,7 @@ export function UserMissionNodes(props: IUserMissionNodesProps) {
   );
 }
 
-interface LevelCardProps extends Pick<IUserMissionNodesProps, 'missionId' | 'referencePartyUId'> {
+interface LevelCardProps extends Pick<IUserMissionNodesProps, 'missionId' | 'isOthers' | 'referencePartyUId'> {
   level: MissionNode;
   mechanism?: string;
   isExpanded: boolean;
@@ -72,8 +73,7 @@ interface LevelCardProps extends Pick<IUserMissionNodesProps, 'missionId' | 'ref
   onToggle?: () => void;
 }
 
-function LevelCard({ level, mechanism, isExpanded, onToggle, missionId, referencePartyUId }: LevelCardProps) {
-  const { member, team } = useManagerChoice();
+function LevelCard({ level, mechanism, isExpanded, onToggle, missionId, isOthers, referencePartyUId }: LevelCardProps) {
   return (
     <CollapsibleCard
       header={
@@ -89,7 +89,7 @@ function LevelCard({ level, mechanism, isExpanded, onToggle, missionId, referenc
       openChevron="down"
     >
       <View style={styles.words}>
-        <Text text={wordsFor('mission_node_title', !!(member ?? team))} weight="700" />
+        <Text text={wordsFor('mission_node_title', !!isOthers)} weight="700" />
         {!!level.Description && (
           <Text size="SmallSize" color="#6C737F" style={styles.description}>
             {level.Description}

@@ -3,7 +3,6 @@ import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 're
 import { MissionStatus } from '#/data/mechanic';
 import type { Id, Mission, MissionPrize, ValueInfo } from '#/data/records';
 import { List, Text } from '#/ui-kit/base';
-import { managerChoice } from '#/shell/manager/managerChoice';
 import { connectSlice } from '#/ui-kit/connectSlice';
 import { Reward } from '#/features/rewards/Reward';
 import { EmptyPicture } from '#/ui-kit/pictures';
@@ -21,6 +20,8 @@ export interface IUserMissionPrizesProps {
   missionPrizes?: readonly MissionPrize[] | null;
   missionDetail?: Mission | null;
   activePartitionId?: Id | null;
+  /** The mission is shown with the progress of somebody else. */
+  isOthers?: boolean;
   isLoading?: boolean;
   listStyle?: StyleProp<ViewStyle>;
   /** Scrolls with the prizes. */
@@ -29,7 +30,7 @@ export interface IUserMissionPrizesProps {
 
 /** The prizes of a mission, grouped by the ranks that win them. */
 export function UserMissionPrizes(props: IUserMissionPrizesProps) {
-  const { missionPrizes, missionDetail, activePartitionId, isLoading, listStyle, header } = props;
+  const { missionPrizes, missionDetail, activePartitionId, isOthers, isLoading, listStyle, header } = props;
   useLanguage();
   const bands = prizeBands(missionPrizes);
 
@@ -53,6 +54,7 @@ export function UserMissionPrizes(props: IUserMissionPrizesProps) {
             <Band
               band={band}
               mission={missionDetail}
+              isOthers={isOthers}
               isOpen={isOpen}
               onToggle={() => setOpened({ partition: activePartitionId, band: isOpen ? null : id })}
             />
@@ -70,11 +72,12 @@ export function UserMissionPrizes(props: IUserMissionPrizesProps) {
 interface BandProps {
   band: PrizeBand;
   mission?: Mission | null;
+  isOthers?: boolean;
   isOpen: boolean;
   onToggle: () => void;
 }
 
-function Band({ band: { head, prizes }, mission, isOpen, onToggle }: BandProps) {
+function Band({ band: { head, prizes }, mission, isOthers, isOpen, onToggle }: BandProps) {
   const subRanks = subRanksText(head, mission);
   return (
     <CollapsibleCard
@@ -111,7 +114,12 @@ function Band({ band: { head, prizes }, mission, isOpen, onToggle }: BandProps) 
               containerStyle={styles.tile}
             />
           ) : (
-            <ScoreTile key={prize.MissionPrizeId} prize={prize} size={64} onPress={() => showScore(prize, mission)} />
+            <ScoreTile
+              key={prize.MissionPrizeId}
+              prize={prize}
+              size={64}
+              onPress={() => showScore(prize, mission, !!isOthers)}
+            />
           ),
         )}
       </ScrollView>
@@ -119,12 +127,11 @@ function Band({ band: { head, prizes }, mission, isOpen, onToggle }: BandProps) 
   );
 }
 
-function showScore(prize: MissionPrize, mission: Mission | null | undefined): void {
+function showScore(prize: MissionPrize, mission: Mission | null | undefined, isOthers: boolean): void {
   const isRunning = mission?.Stat?.Status === MissionStatus.Continue;
   const { WinState, EarnedWinState, ValueInfos: values } = prize.Stat ?? {};
   const isWon = (isRunning ? WinState : EarnedWinState) && !!values?.length;
-  const { member, team } = managerChoice.get();
-  const words = wordsFor(isRunning ? 'transaction_may_earn' : 'transaction_earned', !!(member ?? team));
+  const words = wordsFor(isRunning ? 'transaction_may_earn' : 'transaction_earned', isOthers);
   const more = isWon && <Winnings values={values} words={words} />;
   showScoreInfo(prize, { button: t('dialog_close_upper'), more });
 }
