@@ -29,7 +29,8 @@ export function DuelButton({ isLoading, formDefinitions, user, activeUser, sendD
       </View>
     );
   }
-  if (!formDefinitions?.length || !activeUser?.PartyUId) return null;
+  // Without a form, the server decides whether there can be a duel.
+  if (!formDefinitions || !activeUser?.PartyUId) return null;
   const invite = () => sendDuelRequest(requestTo(user, activeUser, formDefinitions));
   return (
     <Touchable eventName="invite_to_duel" isBusy={isLoading} hitSlop={10} onPress={invite} style={styles.button}>
