@@ -1,4 +1,7 @@
+import { HeaderHeightContext } from '@react-navigation/elements';
+import { use } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { myCommonAction } from '#/data/common';
 import { NativeLoader } from '#/data/core';
 import { myMechanicAction } from '#/data/mechanic';
@@ -39,8 +42,11 @@ export class StartDuel extends NativeLoader<ScreenProps<'StartDuel'>> {
 function Start() {
   const { Colors } = useTheme();
   const { ranksDuels } = useTenant();
+  const { top } = useSafeAreaInsets();
+  // As a tab, the screen has no header in some navigators.
+  const hasHeader = use(HeaderHeightContext) !== 0;
   return (
-    <View style={styles.screen}>
+    <View style={[styles.screen, !hasHeader && { paddingTop: top }]}>
       <ScrollView contentContainerStyle={styles.content}>
         {ranksDuels ? <Rankings /> : <Picture name="prizes" size={180} style={styles.picture} />}
         <Text size="HeaderSize" weight="700" align="center">
