@@ -32,6 +32,7 @@ test.each([
   ['Dunmar', 'MonthlyPerformance', 'MultipleParams', [thisMonth, 'Liderlik Tablosu']],
   ['Velmora', 'StartDuel', 'Params', ['Bilgi Ligi', 'DEVAM ET']],
   ['Dunmar', 'Profile', 'Users/Current', ['Doğru', 'Tümü']],
+  ['DunmarIfa', 'Missions', 'MissionGroups', ['Sales', 'Continuing']],
 ])('%s, %s: keeps controls in place when the last response arrives', async (theme, route, last, words) => {
   const phone = await openPhone(theme);
   await phone.startAs('ayse');

@@ -30,7 +30,7 @@ export function TenantMissionMenus() {
 
 const menus = (groups: Look, statuses: Look) => (
   <>
-    <GroupPills {...groups} />
+    <GroupPills {...groups} singleContainerStyle={[groupsRow, groups.singleContainerStyle]} />
     <StatusMenu {...statuses} />
   </>
 );
@@ -45,6 +45,8 @@ export function MissionMenus({ statuses }: { statuses?: Look }) {
   );
 }
 
+// As high as the placeholder. Pills without a frame are lower.
+const groupsRow = { minHeight: 40 };
 // Aligned with the cards below.
 const inset = { marginHorizontal: 16 };
 const clear = { backgroundColor: 'transparent' } as const;
@@ -67,7 +69,7 @@ const allFilled = ({ Colors }: Theme): Look => ({
 
 const flat = ({ Colors }: Theme): Look => ({
   singleContainerStyle: inset,
-  containerStyle: { paddingHorizontal: 0, borderRadius: 6 },
+  containerStyle: { alignItems: 'stretch', paddingHorizontal: 0, borderRadius: 6 },
   itemStyle: { borderRadius: 6 },
   activeItemStyle: { ...frameless, backgroundColor: Colors.SecondaryMenuBackground },
 });
