@@ -59,6 +59,10 @@ export const rewardsTexts = {
   ],
   reward_purches_emptystate_title: ['Henüz bir ürün satın almadın.', "You haven't purchased a product yet."],
   goods_empty_here: ['Bu seçime uyan bir ürün bulunmuyor.', 'No products match this choice.'],
+  goods_used_without_code: [
+    'Ürünün kullanıldı. Kodunu "Kullanılmış" sayfasında bulabilirsin.',
+    'Your item has been used. You can find its code under "Kullanılmış".',
+  ],
   reward_transaction_detail: ['Ödül Detayı', 'Reward Detail'],
   reward_expense_detail: ['Harcama Detayı', 'Expense Detail'],
   apply: ['Uygula', 'Apply'],

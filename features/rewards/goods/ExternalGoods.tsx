@@ -81,7 +81,7 @@ const store = createScreenStore(slices, [
 /** Shown if the code can't open after the use, because the user has left the screen or the request has failed. */
 const usedAlert = {
   title: 'dialog_success',
-  text: { literal: 'Ürünün kullanıldı. Kodunu "Kullanılmış" sayfasında bulabilirsin.' },
+  text: 'goods_used_without_code',
   icon: 'success',
 } as const;
 
