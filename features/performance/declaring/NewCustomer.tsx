@@ -55,7 +55,7 @@ export function NewCustomer({ onSaved }: Props) {
           onChangeText={(typed) => setCustomer({ ...customer, [name]: typed })}
           placeholderKey={text}
           accessibilityLabel={t(text)}
-          autoCapitalize={name === 'ContactInfo' ? 'none' : 'words'}
+          autoCapitalize={name === 'ContactInfo' ? 'none' : 'characters'}
           autoCorrect={false}
         />
       ))}
