@@ -225,6 +225,9 @@ describe('session', () => {
     const other = await phone.page.context().newPage();
     await other.goto(phone.page.url());
     await waitForHome({ page: other });
+    // Wait for the home screen's requests, which could still begin with the old token after the sign-out.
+    await phone.waitForHome();
+    await phone.settle();
 
     const tokens = new Set<string | undefined>();
     const leaving = phone.page.waitForRequest(/Signout/);
