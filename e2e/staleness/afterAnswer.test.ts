@@ -175,6 +175,22 @@ test('ignores the refusal of an answer once the run is over', async () => {
   expect(await eventsAfter(refused, { FormUType: 'QUIZ' }, null)).toBe('');
 });
 
+const failed = '"Beklenmedik bir durum oluştu, lütfen tekrar deneyin."';
+
+test.each([
+  ['closes a quiz when an answer fails after its time', [{ QuestionId: 1 }], `close, ${failed}`],
+  ['keeps a quiz open that the user has left and opened again before an answer failed', null, failed],
+])('%s', async (_title, questions, after) => {
+  store.reset();
+  store.set(a.setFormDetail, { FormId: 7, FormUType: 'QUIZ' });
+  store.set(a.setFormDeadline, new Date(0));
+  store.set(a.setFormQuestions, questions);
+  events = [];
+  store.dispatchToSlice(a.answerQuestion.failure(null, { for: 1 }));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(events.join(', ')).toBe(after);
+});
+
 const finished = '"Kullanıcı formu bitirdi.", back';
 
 test.each([

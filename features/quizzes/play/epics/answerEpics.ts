@@ -41,7 +41,9 @@ const refusalText = (refusal: ApiError) =>
  * Closes a quiz if its time or that of the question is up. Otherwise, the clock would start again, and its alert would
  * replace the one about the failure. When the user comes back, the clock says that the time is up, and the quiz can go on.
  */
-function closeAfterTime({ formDetail, activeQuestionDeadline, formDeadline }: PlayInfo) {
+function closeAfterTime({ formDetail, questions, activeQuestionDeadline, formDeadline }: PlayInfo) {
+  // The user has left, and may have opened the quiz again.
+  if (!questions) return;
   const isUp = isTimeUp(activeQuestionDeadline) || isTimeUp(formDeadline);
   if (formDetail?.FormUType === IFormUType.Quiz && isUp) closeRun(formDetail);
 }
