@@ -4,23 +4,20 @@ import { atom } from './atom';
 
 /** Whether decorative animations may run: the app is active, and the user doesn't prefer reduced motion. */
 export const animationsEnabled = atom(currentAppState() === 'active');
+/** Whether a screen reader is on. Browsers don't reveal that, so there it is always false. */
+export const screenReaderEnabled = atom(false);
+const isMotionReduced = atom(false);
 
-const blockers = new Set<string>();
-const update = () => animationsEnabled.set(!blockers.size && currentAppState() === 'active');
-const createBlocker = (name: string) => (isBlocked: boolean) => {
-  if (isBlocked) blockers.add(name);
-  else blockers.delete(name);
-  update();
-};
-
+// An animated carousel would take away what a screen reader is reading.
+const update = () =>
+  animationsEnabled.set(!isMotionReduced.get() && !screenReaderEnabled.get() && currentAppState() === 'active');
 onAppStateChange(update);
-const blockByReducedMotion = createBlocker('reduced motion');
-AccessibilityInfo.addEventListener('reduceMotionChanged', blockByReducedMotion);
-void AccessibilityInfo.isReduceMotionEnabled().then(blockByReducedMotion);
+isMotionReduced.listen(update);
+screenReaderEnabled.listen(update);
 
-// An animated carousel would take away what a screen reader is reading. Browsers don't reveal screen readers.
+AccessibilityInfo.addEventListener('reduceMotionChanged', isMotionReduced.set);
+void AccessibilityInfo.isReduceMotionEnabled().then(isMotionReduced.set);
 if (Platform.OS !== 'web') {
-  const screenReader = createBlocker('screen reader');
-  AccessibilityInfo.addEventListener('screenReaderChanged', screenReader);
-  void AccessibilityInfo.isScreenReaderEnabled().then(screenReader);
+  AccessibilityInfo.addEventListener('screenReaderChanged', screenReaderEnabled.set);
+  void AccessibilityInfo.isScreenReaderEnabled().then(screenReaderEnabled.set);
 }

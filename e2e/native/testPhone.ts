@@ -395,6 +395,22 @@ export function testPhone(platform: Platform): void {
     await phone.waitForAnnouncement(/^Takdir Başlığı Seçiniz, eksik veya hatalı$/);
   });
 
+  it('waits with the next story until the screen reader is off', async () => {
+    const phone = await startSignedIn();
+    const turnReader = (isOn: boolean) =>
+      phone.device.emit(platform === 'android' ? 'touchExplorationDidChange' : 'screenReaderChanged', isOn);
+    await phone.press('MainToolBar_1');
+    await phone.settle();
+    turnReader(true);
+    await phone.press('announcement_story_0');
+    await phone.see('Yeni mağazamız açıldı');
+    // A picture is shown for five seconds.
+    await pause(6000);
+    expect(phone.device.screen.words()).toContain('Yeni mağazamız açıldı');
+    turnReader(false);
+    await phone.waitUntilGone('Yeni mağazamız açıldı');
+  });
+
   it('shows the text of the carousel page on which a swipe stops', async () => {
     const phone = await startSignedIn('Demo', shapes.wide);
     phone.open('Badges');

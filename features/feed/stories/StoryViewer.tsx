@@ -2,7 +2,9 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { type ScrollViewInstance, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Commessage, Id, User } from '#/data/records';
+import { screenReaderEnabled } from '#/platform/animationsEnabled';
 import { currentAppState, onAppStateChange } from '#/platform/appState';
+import { useAtomValue } from '#/platform/atom';
 import { links } from '#/platform/links';
 import { useScreenSize } from '#/platform/screen';
 import { LightStatusBarIcons } from '#/platform/statusBarStyle';
@@ -60,6 +62,8 @@ export function StoryViewer(props: StoryViewerProps) {
   // as read.
   const isInBackground = useSyncExternalStore(onAppStateChange, currentAppState) !== 'active';
   const isUnderDialog = useDialogOpen();
+  // Nobody knows how long a screen reader needs for a story, so its users go on by themselves.
+  const isReadAloud = useAtomValue(screenReaderEnabled);
   useBackPress(true, onClose);
   // A link would open its screen below the story.
   const close = useLatest(onClose);
@@ -88,6 +92,8 @@ export function StoryViewer(props: StoryViewerProps) {
   const isVideo = story.MediaType === 'VID' && !showOnePage;
   const pictureTime = props.customDuration || props.changeMilliSecond || defaultMs;
   const showNext = () => onOpen(openIndex + 1);
+  // If the screen reader is turned off later, a video that has ended stays for as long as a picture.
+  const endVideo = () => (isReadAloud ? setLoaded({ storyId, videoMs: 0 }) : showNext());
   // Only this root has the screen for it.
   const canEdit = currentRoot === 'V' && !!story.ReporterUserUId && story.ReporterUserUId === userInfo?.PartyUId;
   const edit = () => {
@@ -106,7 +112,7 @@ export function StoryViewer(props: StoryViewerProps) {
           isPaused={isPaused}
           onHold={setHeld}
           onLoad={(videoMs) => setLoaded({ storyId, videoMs })}
-          onEnd={showNext}
+          onEnd={endVideo}
           onClose={onClose}
           style={props.fullScreenStyle}
         >
@@ -133,7 +139,7 @@ export function StoryViewer(props: StoryViewerProps) {
           <View style={styles.row}>
             {stories.map(({ CommessageId }, index) => {
               if (props.showSingleProgress && index !== openIndex) return null;
-              const isStopped = isPaused || isWaiting;
+              const isStopped = isPaused || isWaiting || isReadAloud;
               const status =
                 index < openIndex ? 'complete' : index > openIndex ? 'inactive' : isStopped ? 'stop' : 'active';
               const time = (isVideo && index === openIndex && videoMs) || pictureTime;
