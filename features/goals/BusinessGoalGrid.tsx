@@ -58,6 +58,8 @@ export function BusinessGoals({
   if (isLoading && !pageInfo) {
     return (
       <View style={[styles.container, styles.placeholders, containerStyle]} pointerEvents="none">
+        {/* Not around the cells: `accessible` would hide `stickyChildren` on iPhones. */}
+        <View accessible role="progressbar" aria-label={t('loading')} style={StyleSheet.absoluteFill} />
         {stickyChildren && <View style={[styles.cell, styles.first]}>{stickyChildren}</View>}
         {placeholders.map((index) => (
           <View key={index} style={styles.cell}>

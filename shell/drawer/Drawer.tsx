@@ -18,6 +18,7 @@ import { useTenant, useTheme } from '#/ui-kit/theme';
 import { useDeferredRender } from '#/ui-kit/useDeferredRender';
 import { useMarginPress } from '#/ui-kit/useMarginPress';
 import { createRemainingScores } from '#/ui-kit/values/ScoreList';
+import { Announce } from '#/ui-kit/widgets/Announce';
 import { slot } from '../Feature';
 import { currentRoot } from '../routes/currentRoot';
 import { formatBuildNumber } from './formatBuildNumber';
@@ -66,6 +67,8 @@ export function Drawer({ navigation, state }: DrawerContentComponentProps) {
         {...inertWhen(isClosed)}
         style={styles.drawer}
       >
+        {/* In browsers, the focus moves here. */}
+        <Announce>{Platform.OS !== 'web' && !isClosed && t('button_menu')}</Announce>
         {shouldRender && (
           <ErrorBoundary>
             <Content navigation={navigation} />
