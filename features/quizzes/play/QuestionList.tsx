@@ -106,6 +106,8 @@ export function QuestionList() {
   const isUsingLifeline = useIsPending(myMechanicAction.useFormLifelines);
   // Disables the lifelines: a second answer would go to the next question.
   const isLoadingNext = useIsPending(myMechanicAction.loadFormQuestions);
+  // A quiz that opens has no question yet, but placeholders. There, the loader would only cover the back arrow.
+  const isNextLate = useIsShownLongEnough(isLoadingNext, 1000) && isLoadingNext && !!question;
   // Without a question, no time can run out: the run is over, or the next question is still loading.
   const isStopped = isAnswered || isUsingLifeline || !question;
   // Users may take their time for a second answer, but no longer than the quiz lasts.
@@ -201,7 +203,7 @@ export function QuestionList() {
       )}
       <Conversation />
       <Busy />
-      <Loader isLoading={isOver && isLoadingForm} />
+      <Loader isLoading={isNextLate || (isOver && isLoadingForm)} />
     </View>
   );
 }
