@@ -16,7 +16,7 @@ import { useIsScreenFocused } from '#/ui-kit/useIsScreenFocused';
 import { useIsShownLongEnough } from '#/ui-kit/useIsShownLongEnough';
 import { createLoader, Loader } from '#/ui-kit/widgets/Loader';
 import { LoadFailure } from '#/ui-kit/widgets/LoadFailure';
-import { Announce } from '#/ui-kit/widgets/Announce';
+import { Announce, AnnounceAfterLoader } from '#/ui-kit/widgets/Announce';
 import { firstChoice } from './answers/choices';
 import { Conversation } from './duel/Conversation';
 import { isConnectionSilent } from './duelHub';
@@ -164,7 +164,7 @@ export function QuestionList() {
           onTimeIsUpForm={handleTimeUp}
         />
       )}
-      <Announce>{isFocused && announcementOf(info)}</Announce>
+      <AnnounceAfterLoader>{isFocused && announcementOf(info)}</AnnounceAfterLoader>
       <Announce>{isSilent && t('duel_line_silent')}</Announce>
       {retry ? (
         <LoadFailure onRetry={retry} />
@@ -301,7 +301,7 @@ function Pages({ pages, turned, lifelineUses, render, onTouch }: PagesProps) {
 function Waiting() {
   return (
     <>
-      <Announce>{t('quiz_duel_answers_collecting')}</Announce>
+      <AnnounceAfterLoader>{t('quiz_duel_answers_collecting')}</AnnounceAfterLoader>
       <Text text="quiz_duel_answers_collecting" weight="600" align="center" style={styles.waiting} />
     </>
   );

@@ -3,10 +3,10 @@ import { type ActionRecord, onDone, onRefused, onSet, onUnknownOutcome, type Epi
 import { ILifelineType } from '#/data/form';
 import { myMechanicAction as a } from '#/data/mechanic';
 import type { ApiError, FormQuestion } from '#/data/records';
-import { announce } from '#/platform/announce';
 import { createCustomDialog } from '#/shell/customDialog';
 import { afterPress } from '#/ui-kit/dialog';
 import { t } from '#/ui-kit/texts';
+import { announceAfterLoader } from '#/ui-kit/widgets/Announce';
 import { withoutOptions } from '../lifelineRules';
 import { nextStep } from '../nextStep';
 import { setSecondAnswerLifeline, takeStep, chooseSecondAnswer, removeOptions } from '../playActions';
@@ -55,7 +55,7 @@ const applyLifeline = onDone(a.useFormLifelines, (answer, api: EpicApi<PlayState
       const { Options: removed } = result;
       if (!removed?.length) return usage;
       const left = withoutOptions([question], removed)?.[0]?.QuestionOptions ?? [];
-      announce(`${t('quiz_options_left')}: ${left.map(({ Description }) => Description).join(', ')}`);
+      announceAfterLoader(`${t('quiz_options_left')}: ${left.map(({ Description }) => Description).join(', ')}`);
       return [usage, removeOptions.trigger(removed)];
     }
     case ILifelineType.DoubleChoiceAnswer:
