@@ -218,19 +218,22 @@ function Picture({ address, givenSize, link, isCentered }: PictureProps) {
   const isSmall = size && Math.max(size.width, size.height) < unknownHeight;
   const width = (!givenHeight && givenWidth) || (isSmall && size.width);
   const picture = (
-    <Image
-      source={address}
-      contentFit="contain"
-      onLoad={keepSize}
-      onError={() => setFailed(true)}
-      style={[
-        styles.picture,
-        size ? { aspectRatio: size.width / size.height } : { height: Math.min(width || unknownHeight, unknownHeight) },
-        { alignSelf: isCentered ? 'center' : 'flex-start' },
-        !!width && { width },
-        hasFailed && { maxHeight: unknownHeight },
-      ]}
-    />
+    // Phones derive the height from `width`, even if `maxWidth` makes the same view narrower.
+    <View style={[styles.frame, { alignSelf: isCentered ? 'center' : 'flex-start' }, !!width && { width }]}>
+      <Image
+        source={address}
+        contentFit="contain"
+        onLoad={keepSize}
+        onError={() => setFailed(true)}
+        style={[
+          styles.picture,
+          size
+            ? { aspectRatio: size.width / size.height }
+            : { height: Math.min(width || unknownHeight, unknownHeight) },
+          hasFailed && { maxHeight: unknownHeight },
+        ]}
+      />
+    </View>
   );
   if (!link) return picture;
   return (
@@ -266,7 +269,8 @@ export function HtmlView({ html, style, gap = 8, ...appearance }: HtmlViewProps)
 const styles = StyleSheet.create({
   whole: { alignSelf: 'stretch' },
   link: { textDecorationLine: 'underline' },
-  picture: { width: '100%', maxWidth: '100%', marginVertical: 4 },
+  frame: { width: '100%', maxWidth: '100%', marginVertical: 4 },
+  picture: { width: '100%' },
   rule: { height: 1, backgroundColor: '#00000020' },
   list: { gap: 4 },
   table: { flexDirection: 'row' },
