@@ -1,7 +1,7 @@
-import { addNetworkStateListener } from 'expo-network';
+import { addNetworkStateListener, type NetworkState } from 'expo-network';
 import { AppState } from 'react-native';
 import type { AppStateName } from './appState';
-import { atom } from './atom';
+import { createEmitter } from './createEmitter';
 
 export type { AppStateName } from './appState';
 
@@ -20,14 +20,20 @@ export function onAppStateChange(listener: (state: AppStateName) => void): () =>
   };
 }
 
-/** The type of the connection, or null while there is none. It can change from Wi-Fi to mobile data without a gap. */
-const connection = atom<string | null>(null);
-addNetworkStateListener(({ isConnected, type }) => connection.set((isConnected && type) || null));
+// Without a signal, Android can keep the connection and only report that the internet is out of reach. Some companies
+// block the test for that, so their networks never count as reachable. A new connection is enough there.
+const { listen: onConnected, emit: notifyConnected } = createEmitter();
+let network: NetworkState = {};
+addNetworkStateListener((next) => {
+  const isNew = next.type !== network.type || (next.isInternetReachable && !network.isInternetReachable);
+  network = next;
+  if (next.isConnected && isNew && currentAppState() === 'active') notifyConnected();
+});
 
 /** Calls `listener` when the user comes back to the app, and when the phone is online again or on another network. */
 export function onReturn(listener: () => void): () => void {
   const stop = onAppStateChange((state) => state === 'active' && listener());
-  const stopWatching = connection.listen(() => connection.get() && currentAppState() === 'active' && listener());
+  const stopWatching = onConnected(listener);
   return () => {
     stop();
     stopWatching();

@@ -130,18 +130,19 @@ export function testPhone(platform: Platform): void {
 
   it('retries what has failed, and the start, when the connection comes back', async () => {
     const phone = await startSignedIn();
-    const setConnected = (isConnected: boolean) =>
-      phone.device.expo.ExpoNetwork!.emit('onNetworkStateChanged', {
-        isConnected,
-        type: isConnected ? 'WIFI' : 'NONE',
-      });
+    const setReachable = (isInternetReachable: boolean) => {
+      // Without a signal, Android can keep the connection.
+      const isConnected = isInternetReachable || platform === 'android';
+      const state = { isConnected, isInternetReachable, type: isConnected ? 'CELLULAR' : 'NONE' };
+      phone.device.expo.ExpoNetwork!.emit('onNetworkStateChanged', state);
+    };
     const loseConnection = async () => {
-      setConnected(false);
+      setReachable(false);
       await phone.control('fail', { status: '0', times: '1000' });
     };
     const regainConnection = async () => {
       await phone.control('clear');
-      setConnected(true);
+      setReachable(true);
     };
     await loseConnection();
     phone.open('Badges');
