@@ -46,6 +46,15 @@ it.each([
       { tag: 'ol', children: [] },
     ],
   ],
+  [
+    '<td>a<table><tr><td>b</table>c',
+    [
+      {
+        tag: 'td',
+        children: ['a', { tag: 'table', children: [{ tag: 'tr', children: [{ tag: 'td', children: ['b'] }] }] }, 'c'],
+      },
+    ],
+  ],
   ['<script>alert(1)</script>a<style>p{}</style><iframe src=x></iframe><!-- b -->c', ['ac']],
   ['1 < 2 &bilinmez; &#x15F;', ['1 ', '<', ' 2 &bilinmez; ş']],
   ['2&times;3 &mdash; caf&eacute;, &Idot;&scedil;&imath;k, &constructor;', ['2×3 — café, İşık, &constructor;']],

@@ -139,7 +139,7 @@ export function parseHtml(html: string): HtmlNode[] {
     }
     const ended = impliedEndTags.get(tag);
     // Only close the innermost elements, or a nested list would end the outer one.
-    if (ended) close((other) => ended.includes(other), tag === 'tr' ? 2 : 1);
+    if (ended) close((other) => ended.includes(other), tag === 'tr' && top().tag !== 'table' ? 2 : 1);
     else if (blocks.has(tag) && tag !== 'img') close((other) => other === 'p', 1);
     const address = attribute(attributes, tag === 'a' ? 'href' : 'src');
     const style = styleOf(tag, attributes);
