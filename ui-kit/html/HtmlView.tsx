@@ -7,7 +7,7 @@ import { pictureAddress } from '../base/pictureAddress';
 import { Text } from '../base/Text';
 import { Touchable } from '../base/Touchable';
 import { Strip } from '../menus/Strip';
-import type { TextSizeName, ThemeColorName } from '../theme';
+import { type TextSizeName, type ThemeColorName, useTheme } from '../theme';
 import { linesAndBlocks, type TextRun } from './lineOf';
 import { type HtmlElement, type HtmlNode, isBlock, parseHtml } from './parseHtml';
 
@@ -106,7 +106,10 @@ interface BlockProps {
 }
 
 function Block({ element, looks: appearance, given }: BlockProps) {
-  const fontScale = useFontScale();
+  const { Text: sizes } = useTheme();
+  const { size = 'TextSize' } = appearance;
+  const letterSize = typeof size === 'number' ? size : sizes[size];
+  const columnScale = Math.max(1, (useFontScale() * letterSize) / sizes.TextSize);
   const { tag, address, style, children } = element;
   const gap = { gap: appearance.gap };
   // As in browsers, a centered table doesn't center its texts.
@@ -174,11 +177,11 @@ function Block({ element, looks: appearance, given }: BlockProps) {
     );
   }
   const columns = tag === 'table' ? columnsOf(element) : 0;
-  if (Math.round(columns * Math.max(1, fontScale)) > maxColumns) {
+  if (Math.round(columns * columnScale) > maxColumns) {
     return (
       <View style={styles.table}>
         <Strip contentStyle={{ backgroundColor: appearance.backgroundColor }}>
-          <View style={[gap, { width: columns * columnWidth * fontScale }]}>
+          <View style={[gap, { width: columns * columnWidth * columnScale }]}>
             {renderBlocks(children, appearance, ownStyle)}
           </View>
         </Strip>
