@@ -147,7 +147,7 @@ function Video({ story: { Name, MediaUrl }, isPaused, onTime, onEnd, onError }: 
   const frame = useRef<WebFrameHandle>(null);
   const isFirst = useRef(true);
   useEffect(() => {
-    if (!isFirst.current) frame.current?.run(isPaused ? 'story.pause()' : 'story.play()');
+    if (!isFirst.current) frame.current?.run(isPaused ? 'story.pause()' : 'story.ended || story.play()');
     isFirst.current = false;
   }, [isPaused]);
 
