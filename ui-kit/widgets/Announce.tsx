@@ -29,11 +29,11 @@ export function AnnounceDelayed({ children }: Props) {
   return null;
 }
 
-// On Android, the focus returns from a closed loader to the pressed control, and TalkBack drops what it was saying. On
-// iPhones, loaders don't take the focus, and a delay would lose the result of a quiz's last answer.
+// On Android, the focus returns from a closed loader to the pressed control, and TalkBack drops what it was saying.
+// iPhones leave the focus there.
 const waitsForFocus = Platform.OS === 'android';
 
-/** Announces the result of a press that has shown a loader. */
+/** Announces what appears when a loader closes, such as the next question. */
 export const AnnounceAfterLoader = waitsForFocus ? AnnounceDelayed : Announce;
 
 /** Does the same outside of components. */

@@ -67,6 +67,7 @@ export function QuestionList() {
   const isFocused = useIsScreenFocused();
 
   const question = activeQuestion(info);
+  const announcement = announcementOf(info);
   // Once there is a question, ignore that other data of the form has failed to load: its time is running. If the question
   // has no time of its own, only the form tells when the run began.
   const isEndKnown = !!question?.Duration || !form?.CompletionDuration || !!form.Stat;
@@ -164,7 +165,8 @@ export function QuestionList() {
           onTimeIsUpForm={handleTimeUp}
         />
       )}
-      <AnnounceAfterLoader>{isFocused && announcementOf(info)}</AnnounceAfterLoader>
+      <Announce>{isFocused && announcement.result}</Announce>
+      <AnnounceAfterLoader>{isFocused && announcement.question}</AnnounceAfterLoader>
       <Announce>{isSilent && t('duel_line_silent')}</Announce>
       {retry ? (
         <LoadFailure onRetry={retry} />

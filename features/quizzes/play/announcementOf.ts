@@ -17,20 +17,20 @@ function resultOfDuel({ formDetail, correctIds, sentAnswer }: PlayInfo, { Questi
   return !!sentAnswer.OptionIds?.some((id) => correctIds.some((one) => isSameId(one, id)));
 }
 
-/** Returns what screen readers announce: the result of the answer, and the next question. */
-export function announcementOf(info: PlayInfo): string {
+/** Returns what screen readers announce: the result of the answer, or the next question. */
+export function announcementOf(info: PlayInfo): { result?: string; question?: string } {
   const { formDetail: form, activeQuestionIndex: index } = info;
   const question = activeQuestion(info);
-  if (!question) return '';
+  if (!question) return {};
   const wordFor = (result: boolean | null) =>
     result !== null && t(result ? 'quiz_answer_corrent' : 'quiz_answer_incorrent');
   // If all questions are known, the next one appears together with the result.
   const areKnown = !isOneByOne(form);
-  const result = areKnown && !isLastQuestion(info) ? null : resultAt(info, index);
-  const word = wordFor(result ?? resultOfDuel(info, question));
-  if (word) return word;
+  const isCorrect = areKnown && !isLastQuestion(info) ? null : resultAt(info, index);
+  const result = wordFor(isCorrect ?? resultOfDuel(info, question));
+  if (result) return { result };
   const before = areKnown && wordFor(resultAt(info, index - 1));
   const number = `${t('quiz_question')} ${answeredBefore(info) + index + 1}`;
   const place = isCountKnown(info) ? `${number}/${questionCount(info)}` : number;
-  return [before, place, question.Description].filter(Boolean).join('. ');
+  return { question: [before, place, question.Description].filter(Boolean).join('. ') };
 }

@@ -99,10 +99,9 @@ test('announces a result from the correct options only in a duel', () => {
     correctIds: ['a'],
     sentAnswer: { FormId: 1, QuestionId: 2, OptionIds: ['b'] },
   } as unknown as PlayInfo;
-  expect(announcementOf(info)).toBe('Soru 2/5. Which?');
-  expect(announcementOf({ ...info, formDetail: aForm({ FormMechanism: 'SQAO', FormUType: 'DUEL' }) })).toBe(
-    'Yanlış Cevap',
-  );
+  expect(announcementOf(info)).toEqual({ question: 'Soru 2/5. Which?' });
+  const duel = aForm({ FormMechanism: 'SQAO', FormUType: 'DUEL' });
+  expect(announcementOf({ ...info, formDetail: duel })).toEqual({ result: 'Yanlış Cevap' });
 });
 
 describe('lifelines', () => {
