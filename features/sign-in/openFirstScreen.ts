@@ -216,6 +216,7 @@ function showStartError(start: Start, error: unknown): void {
     keepDialogOpen();
     return;
   }
+  // The start goes on as soon as the connection is back, also if the user doesn't press a button.
   const stopWaiting = onReturn(() => {
     stopWaiting();
     if (!start.isCurrent()) return;

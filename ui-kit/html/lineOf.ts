@@ -12,7 +12,7 @@ export interface TextRun {
 export function lineOf(nodes: HtmlNode[], followsPicture = false): TextRun[] {
   const runs: TextRun[] = [];
   let before = '\n';
-  // A picture has a line of its own, so blanks after it would indent the text, and a line break would begin an empty line.
+  // A picture has a line of its own. Blanks after it would indent the text, and a line break would begin an empty line.
   let isBelowPicture = followsPicture;
   const add = (node: HtmlNode, style?: TextStyle, link?: string) => {
     if (typeof node !== 'string') {

@@ -62,7 +62,7 @@ export function StoryViewer(props: StoryViewerProps) {
   // as read.
   const isInBackground = useSyncExternalStore(onAppStateChange, currentAppState) !== 'active';
   const isUnderDialog = useDialogOpen();
-  // Nobody knows how long a screen reader needs for a story, so its users go on by themselves.
+  // The app can't know how long a screen reader needs for a story, so its users go on by themselves.
   const isReadAloud = useAtomValue(screenReaderEnabled);
   useBackPress(true, onClose);
   // A link would open its screen below the story.

@@ -19,7 +19,7 @@ export interface IUserMissionNodesProps {
   missionNodes?: readonly MissionNode[] | null;
   missionId?: Id;
   missionMechanism?: string;
-  /** The mission is shown with the progress of somebody else. */
+  /** The progress is that of a team or a colleague, not the user's own. */
   isOthers?: boolean;
   /** The party whose rank the tasks show. */
   referencePartyUId?: string | null;

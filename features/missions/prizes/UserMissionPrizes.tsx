@@ -20,7 +20,7 @@ export interface IUserMissionPrizesProps {
   missionPrizes?: readonly MissionPrize[] | null;
   missionDetail?: Mission | null;
   activePartitionId?: Id | null;
-  /** The mission is shown with the progress of somebody else. */
+  /** The progress is that of a team or a colleague, not the user's own. */
   isOthers?: boolean;
   isLoading?: boolean;
   listStyle?: StyleProp<ViewStyle>;
