@@ -55,6 +55,7 @@ it.each([
       },
     ],
   ],
+  ['<div style="display: none">a<b>b</b></div>c', ['c']],
   ['<script>alert(1)</script>a<style>p{}</style><iframe src=x></iframe><!-- b -->c', ['ac']],
   ['1 < 2 &bilinmez; &#x15F;', ['1 ', '<', ' 2 &bilinmez; ş']],
   ['2&times;3 &mdash; caf&eacute;, &Idot;&scedil;&imath;k, &constructor;', ['2×3 — café, İşık, &constructor;']],

@@ -156,7 +156,8 @@ export function parseHtml(html: string): HtmlNode[] {
     };
     // Google Docs and Outlook write an inner list after the item that it belongs to.
     const item = isList(tag) && isList(top().tag) && top().children.findLast(isBlock);
-    (item || top()).children.push(element);
+    // Newsletters begin with a hidden text for the list of messages.
+    if (!/display:\s*none/i.test(attributes)) (item || top()).children.push(element);
     if (voidTags.has(tag) || attributes.endsWith('/') || open.length > maxLevels) continue;
     open.push(element);
   }
