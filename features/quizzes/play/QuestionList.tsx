@@ -33,6 +33,7 @@ import {
   answeredBefore,
   isCountKnown,
   isAnsweredByPress,
+  isLastQuestion,
   isOneByOne,
   questionCount,
   savedAnswer,
@@ -68,6 +69,10 @@ export function QuestionList() {
 
   const question = activeQuestion(info);
   const announcement = announcementOf(info);
+  // A pressed option also says its result when it gets the focus back, "Sonraki" doesn't. After the last question, there is
+  // no time to wait.
+  const canWait = !!question && !isAnsweredByPress(question) && !isLastQuestion(info);
+  const AnnounceResult = canWait ? AnnounceAfterLoader : Announce;
   // Once there is a question, ignore that other data of the form has failed to load: its time is running. If the question
   // has no time of its own, only the form tells when the run began.
   const isEndKnown = !!question?.Duration || !form?.CompletionDuration || !!form.Stat;
@@ -165,7 +170,7 @@ export function QuestionList() {
           onTimeIsUpForm={handleTimeUp}
         />
       )}
-      <Announce>{isFocused && announcement.result}</Announce>
+      <AnnounceResult>{isFocused && announcement.result}</AnnounceResult>
       <AnnounceAfterLoader>{isFocused && announcement.question}</AnnounceAfterLoader>
       <Announce>{isSilent && t('duel_line_silent')}</Announce>
       {retry ? (

@@ -21,7 +21,7 @@ function resultOfDuel({ formDetail, correctIds, sentAnswer }: PlayInfo, { Questi
 export function announcementOf(info: PlayInfo): { result?: string; question?: string } {
   const { formDetail: form, activeQuestionIndex: index } = info;
   const question = activeQuestion(info);
-  if (!question) return {};
+  if (!question || info.secondAnswerLifeline) return {};
   const wordFor = (result: boolean | null) =>
     result !== null && t(result ? 'quiz_answer_corrent' : 'quiz_answer_incorrent');
   // If all questions are known, the next one appears together with the result.
