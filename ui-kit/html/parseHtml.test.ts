@@ -56,6 +56,10 @@ it.each([
     ],
   ],
   ['<div style="display: none">a<b>b</b></div>c', ['c']],
+  [
+    '<table><col style="display: none"><tr><td>a</table>',
+    [{ tag: 'table', children: [{ tag: 'tr', children: [{ tag: 'td', children: ['a'] }] }] }],
+  ],
   ['<script>alert(1)</script>a<style>p{}</style><iframe src=x></iframe><!-- b -->c', ['ac']],
   ['1 < 2 &bilinmez; &#x15F;', ['1 ', '<', ' 2 &bilinmez; ş']],
   ['2&times;3 &mdash; caf&eacute;, &Idot;&scedil;&imath;k, &constructor;', ['2×3 — café, İşık, &constructor;']],

@@ -23,7 +23,7 @@ const removedContent =
 const tagOrText = /<(\/?)([a-z][a-z0-9]*)((?:"[^"]*"|'[^']*'|[^'">])*)>|[^<]+|</gi;
 /** In texts copied from mails, addresses stand in angle brackets. These aren't tags. */
 const bracketBeforeAddress = /<(?=[\w.+-]+(@|:\/\/))/g;
-const voidTags = new Set(['hr', 'img', 'input', 'link', 'meta', 'wbr']);
+const voidTags = new Set(['col', 'hr', 'img', 'input', 'link', 'meta', 'wbr']);
 const blocks = new Set(
   'address article aside blockquote body center div dl dt dd footer form h1 h2 h3 h4 h5 h6 header hr html img li main nav ol p pre section table tbody td th thead tr ul'.split(
     ' ',
