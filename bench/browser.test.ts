@@ -43,8 +43,8 @@ test.each<[title: string, measure: (browser: Browser, url: string) => Promise<nu
   expect(await measure(running.browser, running.server.url)).toBeGreaterThan(0);
 });
 
-test('loads at most 850 kB on a first visit', async () => {
-  expect(await firstVisitSize(running.browser, running.server.url)).toBeLessThan(850_000);
+test('loads at most 800 kB on a first visit', async () => {
+  expect(await firstVisitSize(running.browser, running.server.url)).toBeLessThan(800_000);
 });
 
 test('measures each list', async () => {

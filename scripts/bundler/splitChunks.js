@@ -10,6 +10,7 @@ const smallestScript = 15_000;
 const isOfHome = (file) => /[\\/](shell[\\/]signedIn|features[\\/]home[\\/]Home)\.tsx$/.test(file);
 const isAfterHome = (file) =>
   /[\\/](shell[\\/](signedIn|rootStore)|features[\\/](?!sign-in)[^\\/]+[\\/].*)\.tsx?$/.test(file);
+const isOfSignIn = (file) => /[\\/]features[\\/]sign-in[\\/]screens\.ts$/.test(file);
 
 const isLazy = ({ data }) => data.data.asyncType != null;
 
@@ -49,6 +50,12 @@ function divide(modules, entry, sizeOf) {
   }
   const groups = new Map();
   for (const [one, by] of users) {
+    // Both first screens need this module. Outside the start, many later chunks would contain a copy of it.
+    if (by.some(isOfHome) && by.some(isOfSignIn)) {
+      start.together.add(one);
+      found.delete(one);
+      continue;
+    }
     const key = by.some(isOfHome) && by.every(isAfterHome) ? 'home' : by.join();
     if (!groups.has(key)) groups.set(key, { by: [], files: [] });
     const group = groups.get(key);
